@@ -1,0 +1,29 @@
+# Shared by ./play, ./test and ./bench: installs what is missing, then builds.
+# Source it with the folder of the checkout as the working folder.
+
+packages="g++ cmake ninja-build ccache mold pkg-config
+  libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libgles-dev libegl-dev libgl1-mesa-dri
+  libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
+  libfmt-dev libgtest-dev libgmock-dev librsvg2-dev libcairo2-dev fonts-lxgw-wenkai fonts-smiley-sans"
+
+install_missing() {
+  local missing
+  missing=$(dpkg-query -W -f '${Package} ${Status}\n' $packages 2>/dev/null |
+    awk '/install ok installed/ { print $1 }' | sort > /tmp/installed.$$
+    printf '%s\n' $packages | sort | comm -23 - /tmp/installed.$$; rm -f /tmp/installed.$$)
+  [ -z "$missing" ] && return
+  echo "Installing: $(echo $missing)"
+  local as_root=""
+  [ "$(id -u)" = 0 ] || as_root="sudo"
+  $as_root apt-get update -qq
+  DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y --no-install-recommends $missing
+}
+
+# build PRESET TARGET...
+build() {
+  local preset=$1
+  shift
+  install_missing
+  [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" > /dev/null
+  cmake --build --preset "$preset" --target "$@"
+}
