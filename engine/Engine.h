@@ -1,0 +1,71 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/audio/Audio.h"
+#include "engine/base/Clock.h"
+#include "engine/base/Files.h"
+#include "engine/base/Mailbox.h"
+#include "engine/base/Random.h"
+#include "engine/graphics/Fonts.h"
+#include "engine/graphics/Pictures.h"
+#include "engine/input/TouchDispatcher.h"
+#include "engine/scene/Scene.h"
+#include "engine/scene/Timers.h"
+
+namespace engine {
+
+class EditBox;
+class Renderer;
+
+// One running engine: the services that nodes stand on, and the order of a tick. There is one at a
+// time; nodes reach it through `Engine::current()`. It needs no window: the platform's Window
+// drives it on a screen, a test by hand.
+//
+//   Files files(folder);
+//   SystemClock clock;
+//   Engine engine(files, clock);
+//   engine.scenes.run(std::make_shared<MyScene>());
+//   engine.step(1.0 / 30);
+class Engine {
+ public:
+  Engine(const Files& files, const Clock& clock);
+  ~Engine();
+  Engine(const Engine&) = delete;
+
+  // The engine that runs.
+  static Engine& current();
+
+  const Files& files;
+  const Clock& clock;
+  Random random;
+  Mailbox mail;
+  Timers timers;
+  Pictures pictures;
+  Fonts fonts;
+  Audio audio;
+  TouchDispatcher touches;
+  SceneStack scenes;
+  std::weak_ptr<EditBox> edited;  // what typed text goes to
+
+  // One tick: touches and keys, delivered results, timers, actions, skeletons and particles, then
+  // the clean-up. `dt` is clamped to 0 ... 0.1 s, the same for all that moves.
+  void step(double dt);
+  // Draws the running scene into the current framebuffer.
+  void draw();
+
+  // Runs after the present tick: ending or restarting the game may be asked in any callback.
+  void atEndOfTick(std::function<void()> work);
+  // How many ticks have begun. What starts in a tick gets its first time in the next.
+  long tick() const { return tick_; }
+
+  // Android's back key, and Escape where the game allows it.
+  std::function<void()> whenBack;
+
+ private:
+  std::unique_ptr<Renderer> renderer_;
+  std::vector<std::function<void()>> endOfTick_;
+  long tick_ = 0;
+};
+
+}  // namespace engine

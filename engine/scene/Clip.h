@@ -1,0 +1,54 @@
+#pragma once
+
+#include "engine/graphics/Pictures.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+// Shows only what lies within a rectangle of its own coordinates. Clips lie in each other; what is
+// cut away is not touched either. A clip squeezed to nothing shows nothing.
+class ClipRect : public Node {
+ public:
+  explicit ClipRect(const Rect& window) { setWindow(window); }
+
+  const Rect& window() const { return window_; }
+  void setWindow(const Rect& window);
+
+  void visit(Painter& painter) override;
+  bool clipsAway(Vec2 point) const override { return !window_.contains(point); }
+
+ protected:
+  Rect ownBounds() const override { return window_; }
+
+ private:
+  Rect window_;
+};
+
+// Shows its children where a picture, centred on (0,0), is not transparent. The picture itself is
+// not drawn.
+class ClipPicture : public Node {
+ public:
+  explicit ClipPicture(std::string_view mask);
+
+  void setMask(std::string_view mask);
+  void visit(Painter& painter) override;
+  bool clipsAway(Vec2 point) const override;
+
+ private:
+  Frame mask_;
+};
+
+// Draws what is on it once into a picture of its own and shows that, until told that something
+// changed.
+class Snapshot : public Node {
+ public:
+  explicit Snapshot(Size size);
+  void refresh() { fresh_ = false; }
+  void visit(Painter& painter) override;
+
+ private:
+  std::shared_ptr<const Texture> texture_;
+  bool fresh_ = false;
+};
+
+}  // namespace engine

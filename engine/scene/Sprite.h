@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/graphics/Pictures.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+
+enum class Sampling { smooth, nearest };
+enum class Blend { normal, additive, multiply, screen };
+
+// A picture on the screen, placed by its middle. Its size is the picture's and follows when the
+// picture changes.
+class Sprite : public Node {
+ public:
+  Sprite();  // shows nothing, 0 x 0
+  explicit Sprite(std::string_view picture);
+  explicit Sprite(Frame frame);
+
+  void setPicture(std::string_view name);
+  void setFrame(Frame frame);
+  const Frame& frame() const { return frame_; }
+  // Shows only a part, measured from the upper left corner.
+  void cut(const Rect& part);
+
+  void setGrey(bool grey) { grey_ = grey; }
+  bool grey() const { return grey_; }
+  void setSampling(Sampling sampling) { sampling_ = sampling; }
+  void setBlend(Blend blend) { blend_ = blend; }
+
+ protected:
+  void draw(Painter& painter) override;
+
+ private:
+  Frame frame_;
+  Sampling sampling_ = Sampling::smooth;
+  Blend blend_ = Blend::normal;
+  bool grey_ = false;
+};
+
+// A picture that stretches in its middle and keeps its corners. Any size is legal, below that of
+// its caps too.
+class NineSlice : public Node {
+ public:
+  // Without `caps` the middle third stretches.
+  explicit NineSlice(std::string_view picture, Size size = {}, Rect caps = {});
+
+  void setPicture(std::string_view name);
+
+ protected:
+  void draw(Painter& painter) override;
+
+ private:
+  Frame frame_;
+  Rect caps_;
+};
+
+// A straight stroke between two points of its parent.
+class Line : public Node {
+ public:
+  Line(Vec2 from, Vec2 to, float thickness, Color color);
+  void set(Vec2 from, Vec2 to);
+
+ protected:
+  void draw(Painter& painter) override;
+
+ private:
+  Vec2 to_;
+  float thickness_;
+};
+
+}  // namespace engine

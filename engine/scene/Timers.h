@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <vector>
+
+namespace engine {
+
+// Holds a running timer; the timer ends with it. Ending a timer that has ended does no harm.
+class Timer {
+ public:
+  Timer() = default;
+  Timer(Timer&&) = default;
+  Timer& operator=(Timer&& other) noexcept;
+  ~Timer() { stop(); }
+
+  void stop();
+  bool running() const;
+  // Lets the timer run on by itself, until it is done or the game ends.
+  void letGo() { state_.reset(); }
+
+ private:
+  friend class Timers;
+  struct State;
+  explicit Timer(std::shared_ptr<State> state) : state_(std::move(state)) {}
+
+  std::shared_ptr<State> state_;
+};
+
+// Work at a later time, bound to no node. A timer gets its first time in the tick after the one
+// that started it, so a timer, an action and a movement of equal length that start together end
+// together. Times compare with a tolerance of 0.1 ms: 0.2 s are six ticks of 1/30.
+class Timers {
+ public:
+  static constexpr double everyTick = 1.0 / 30;
+
+  // Calls at most once a tick and never catches up. An interval of 1/30 or less means every tick,
+  // however long it takes; longer ones keep their remainder. The callback gets the time since it
+  // last ran.
+  [[nodiscard]] Timer every(double interval, std::function<void(double)> callback);
+  // Once; with a delay of 0 in the next tick.
+  [[nodiscard]] Timer after(double delay, std::function<void()> callback);
+
+  void step(double dt);
+  std::size_t count() const;
+
+ private:
+  std::vector<std::shared_ptr<Timer::State>> timers_;
+  std::size_t running_ = 0;  // timers that take part in the present tick
+};
+
+}  // namespace engine
