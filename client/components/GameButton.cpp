@@ -1,0 +1,94 @@
+#include "client/components/GameButton.h"
+
+#include "client/core/Sound.h"
+
+namespace client {
+namespace {
+
+constexpr Color pressedColor{200, 200, 200};
+
+Button::Pictures withoutBlanks(Button::Pictures pictures) {
+  for (std::string* name : {&pictures.normal, &pictures.pressed, &pictures.disabled}) {
+    if (name->find_first_not_of(' ') == std::string::npos) name->clear();
+  }
+  return pictures;
+}
+
+// Takes a node back to what it looked like before it was pressed.
+struct Look {
+  explicit Look(const Node& node) : scale(node.scale()), color(node.color()) {}
+  Vec2 scale;
+  Color color;
+};
+
+void press(Node& node, const Look& before, float scale) {
+  node.setScale(before.scale * scale);
+  node.setColor(pressedColor);
+}
+
+void release(Node& node, const Look& before, const PressEffect& effect,
+             std::optional<Color> color) {
+  if (effect.releaseScale) {
+    node.setScale(*effect.releaseScale);
+  } else {
+    node.setScale(before.scale);
+  }
+  node.setColor(color.value_or(before.color));
+}
+
+}  // namespace
+
+GameButton::GameButton(const Pictures& pictures) : Button(withoutBlanks(pictures)) {
+  setSwallows(false);
+}
+
+std::shared_ptr<MenuItemSprite> createUIButton(const UIButtonOptions& options) {
+  auto holder = std::make_shared<MenuItemSprite>();
+  holder->setPosition(options.position);
+  holder->item = holder->add<GameButton>(options.pictures);
+  holder->item->onTap(options.onTap);
+  holder->item->whenPressed([](const Button::Event&) { BtnSoundEffect(); });
+  if (!options.label.empty()) holder->label = holder->item->add<StrokeLabel>(options.label);
+  return holder;
+}
+
+std::shared_ptr<GameButton> createButton(const Button::Pictures& pictures,
+                                         std::string_view textPicture, Vec2 textPosition,
+                                         std::function<void()> onTap) {
+  auto button = std::make_shared<GameButton>(pictures);
+  button->setSwallows(true);
+  if (!textPicture.empty()) {
+    const auto text = Engine::current().pictures.exists(textPicture) ? CreateCCSprite(textPicture)
+                                                                     : CreateBlankCCSprite();
+    text->setPosition(textPosition);
+    button->addChild(text);
+  }
+  button->onTap(std::move(onTap));
+  button_add_scale(*button, {.text = nullptr, .scale = 0.8F});
+  return button;
+}
+
+void button_add_scale(GameButton& button, const PressEffect& effect) {
+  if (button.hasPressEffect_) return;
+  button.hasPressEffect_ = true;
+  // Layouts scale and tint some buttons: the look is taken when the finger comes down, not when the
+  // effect is added.
+  struct Before {
+    std::optional<Look> button, text;
+  };
+  auto before = std::make_shared<Before>();
+  button.whenPressed([effect, before](const Button::Event& event) {
+    if (effect.sound) BtnSoundEffect();
+    before->button.emplace(event.button);
+    press(event.button, *before->button, effect.scale);
+    if (!effect.text) return;
+    before->text.emplace(*effect.text);
+    press(*effect.text, *before->text, effect.scale);
+  });
+  button.whenReleased([effect, before](const Button::Event& event) {
+    if (before->button) release(event.button, *before->button, effect, std::nullopt);
+    if (effect.text && before->text) release(*effect.text, *before->text, effect, effect.textColor);
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,60 @@
+#include "client/core/Toast.h"
+
+#include "client/components/StrokeLabel.h"
+#include "engine/actions/Action.h"
+#include "engine/base/Log.h"
+
+namespace client {
+namespace {
+
+constexpr int toastZ = 1024;
+constexpr float smallestText = 14;
+
+// The one on the screen; its scene owns it.
+std::weak_ptr<Node>& slot() {
+  static std::weak_ptr<Node> toast;
+  return toast;
+}
+
+void show(const std::shared_ptr<Sprite>& ground, double hold) {
+  if (const auto old = slot().lock()) old->remove();
+  const auto scene = Engine::current().scenes.running();
+  ground->setPosition(screenCenter);
+  ground->setPassesLookOn(true);
+  scene->addChild(ground, toastZ);
+  ground->run(sequence({fadeIn(0.1), moveTo(0.3, screenCenter + Vec2{0, 30}), delay(hold),
+                        fadeOut(0.5), removeSelf()}));
+  slot() = ground;
+}
+
+}  // namespace
+
+void Tips(std::string_view text, const ToastOptions& options) {
+  if (!Engine::current().scenes.running()) {
+    log::info("Cannot show tips : {}", text);
+    return;
+  }
+  const auto ground = CreateCCSprite("UICommon/tips_main_bg.png");
+  const Size room = ground->size();
+  TextOptions look{.size = options.size, .color = options.color};
+  auto label = CreateStrokeLabel(text, look);
+  // A long message gets smaller rather than running over the edge.
+  while (label->size().width > room.width - 24 && look.size > smallestText) {
+    look.size -= 2;
+    label = CreateStrokeLabel(text, look);
+  }
+  label->setPosition({room.width / 2, room.height / 2});
+  label->setPassesLookOn(true);
+  ground->addChild(label);
+  show(ground, options.hold);
+}
+
+void ImgTips(std::string_view picture) {
+  if (!Engine::current().scenes.running()) return;
+  const auto ground = CreateCCSprite("pvp/wait_bg.png");
+  const auto image = ground->add<Sprite>(picture);
+  image->setPosition({ground->size().width / 2, ground->size().height / 2});
+  show(ground, 0);
+}
+
+}  // namespace client

@@ -1,0 +1,124 @@
+#include "client/core/UIUtils.h"
+
+#include <array>
+#include <cmath>
+
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+struct Quality {
+  const char* word;
+  Color color;
+  int frame;
+};
+constexpr std::array<Quality, 10> qualities{{{"白色", {255, 255, 255}, 0},
+                                             {"绿色", {30, 169, 62}, 1},
+                                             {"蓝色", {0, 111, 255}, 2},
+                                             {"蓝钻", {0, 111, 255}, 2},
+                                             {"紫色", {181, 0, 181}, 3},
+                                             {"紫钻", {181, 0, 181}, 3},
+                                             {"黄色", {250, 255, 0}, 4},
+                                             {"黄钻", {250, 255, 0}, 4},
+                                             {"红色", {255, 29, 0}, 5},
+                                             {"红钻", {255, 29, 0}, 5}}};
+
+const Quality* qualityOf(int quality) {
+  return quality >= 0 && quality < static_cast<int>(qualities.size()) ? &qualities[quality]
+                                                                      : nullptr;
+}
+
+constexpr int coverTag = 1234;
+constexpr int coverZ = 999;
+
+bool withinBox(const Node& node, Vec2 fromCenter) {
+  const Size size = node.size();
+  return std::abs(fromCenter.x) < size.width / 2 * std::abs(node.scale().x) &&
+         std::abs(fromCenter.y) < size.height / 2 * std::abs(node.scale().y);
+}
+
+}  // namespace
+
+std::shared_ptr<Sprite> CreateBlankCCSprite() {
+  return std::make_shared<Sprite>();
+}
+
+std::shared_ptr<Sprite> CreateCCSprite(std::string_view path) {
+  return std::make_shared<Sprite>(path);
+}
+
+std::shared_ptr<Label> CreateLabel(std::string_view text, const TextOptions& options) {
+  TextStyle style;
+  style.font = options.font;
+  style.size = options.size;
+  style.color = options.color.value_or(defaultTextColor);
+  style.align = options.align.value_or(Align::left);
+  style.valign = options.valign.value_or(VerticalAlign::top);
+  style.box = options.box;
+  auto label = std::make_shared<Label>(text, style);
+  if (options.align == Align::left) label->setAnchor({0, 0.5F});
+  if (options.align == Align::right) label->setAnchor({1, 0.5F});
+  return label;
+}
+
+float getLabelRowHeight(std::string_view text, float fontSize, float width) {
+  if (text.empty()) return 0;
+  TextStyle style;
+  style.size = fontSize;
+  style.box = {width, 0};
+  return Engine::current().fonts.measure(text, style).height;
+}
+
+bool isClickSprite(const Node& node, Vec2 inParent) {
+  return withinBox(node, inParent - node.position());
+}
+
+bool isClickSpriteToScreen(const Node& node, Vec2 onScreen) {
+  return node.parent() && withinBox(node, onScreen - node.parent()->toScreen()(node.position()));
+}
+
+bool isInRange(Vec2 point, float left, float bottom, float right, float top) {
+  return left < point.x && point.x < right && bottom < point.y && point.y < top;
+}
+
+std::string getWordByColor(int quality) {
+  const Quality* known = qualityOf(quality);
+  return known ? known->word : "";
+}
+
+Color Game_getCcc3ByColorNum(int quality) {
+  const Quality* known = qualityOf(quality);
+  return known ? known->color : white;
+}
+
+int qualityFrameIndex(int quality) {
+  const Quality* known = qualityOf(quality);
+  return known ? known->frame : 0;
+}
+
+std::shared_ptr<ColorLayer> createTranslucentLayer(int alpha) {
+  return std::make_shared<ColorLayer>(Color{0, 0, 0, static_cast<std::uint8_t>(alpha)});
+}
+
+void CoverToShieldTouchEvent(Node& layer) {
+  auto cover = std::make_shared<Layer>();
+  cover->setTag(coverTag);
+  auto shield = std::make_unique<TouchReceiver>();
+  shield->role = TouchRole::shields;
+  shield->everywhere = true;
+  cover->setTouch(std::move(shield));
+  layer.addChild(std::move(cover), coverZ);
+}
+
+void RemoveCover(Node& layer) {
+  if (const auto cover = layer.child(coverTag)) cover->remove();
+}
+
+std::shared_ptr<ClipRect> CreateMaskLayer(const Rect& window) {
+  auto mask = std::make_shared<ClipRect>(Rect{0, 0, window.width, window.height});
+  mask->setPosition({window.x, window.y});
+  return mask;
+}
+
+}  // namespace client

@@ -1,0 +1,58 @@
+#include "client/core/Utils.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cctype>
+#include <cmath>
+#include <numbers>
+
+#include "engine/base/Text.h"
+
+namespace client {
+
+std::string ReChangeNumberToAbb(std::int64_t number, std::int64_t limit) {
+  if (limit <= 0 || number / limit < 2) return fmt::to_string(number);
+  return fmt::format("{}W", number / 10000);
+}
+
+std::string numberToW(std::string_view text) {
+  const auto isDigit = [](unsigned char c) { return std::isdigit(c) != 0; };
+  const auto digits = std::find_if_not(text.rbegin(), text.rend(), isDigit).base() - text.begin();
+  const auto number = engine::text::whole(text.substr(digits));
+  if (!number || *number < 100000) return std::string(text);
+  return fmt::format("{}{}W", text.substr(0, digits), *number / 10000);
+}
+
+std::string numberToW(std::int64_t number) {
+  return numberToW(fmt::to_string(number));
+}
+
+std::string remainTimeToStringHHMMSS(std::int64_t ms) {
+  if (ms <= 0) return "00:00";
+  const std::int64_t seconds = ms / 1000;
+  return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+}
+
+std::string remainTimeToStringMMSS(std::int64_t ms) {
+  if (ms <= 0) return "00:00";
+  const std::int64_t seconds = ms / 1000;
+  return fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+}
+
+std::vector<std::string> splitName(std::string_view name) {
+  auto characters = engine::text::characters(name);
+  std::erase_if(characters,
+                [](const std::string& c) { return c.size() == 1 && std::isspace(c[0]); });
+  return characters;
+}
+
+std::string passwordHandler(std::string_view typed) {
+  return std::string(typed.size(), '*');
+}
+
+float getRadiansAngelByXY(engine::Vec2 from, engine::Vec2 to) {
+  return std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi_v<float>;
+}
+
+}  // namespace client

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/graphics/Geometry.h"
+
+// Numbers, times and names as players read them.
+namespace client {
+
+// From twice the limit up in ten-thousands: 1234567 is "123W".
+std::string ReChangeNumberToAbb(std::int64_t number, std::int64_t limit = 100000);
+// Shortens the number that a text ends in, from 100000 up: "x1234567" is "x123W".
+std::string numberToW(std::string_view text);
+std::string numberToW(std::int64_t number);
+
+// Count-downs. Nothing left is "00:00" in both forms; hours go on beyond 24.
+std::string remainTimeToStringHHMMSS(std::int64_t ms);
+std::string remainTimeToStringMMSS(std::int64_t ms);  // hours are left out
+
+// The characters of a name for texts that run from top to bottom; blanks are left out.
+std::vector<std::string> splitName(std::string_view name);
+// One "*" for each byte: a Chinese character shows as three.
+std::string passwordHandler(std::string_view typed);
+
+// Degrees from one place to another: 0 along x, 90 along y, -180 to 180.
+float getRadiansAngelByXY(engine::Vec2 from, engine::Vec2 to);
+
+}  // namespace client
