@@ -2,6 +2,7 @@
 
 #include <memory>
 
+#include "engine/actions/RunningActions.h"
 #include "engine/audio/Audio.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
@@ -17,6 +18,7 @@ namespace engine {
 
 class EditBox;
 class Renderer;
+class Stepped;
 
 // One running engine: the services that nodes stand on, and the order of a tick. There is one at a
 // time; nodes reach it through `Engine::current()`. It needs no window: the platform's Window
@@ -41,6 +43,7 @@ class Engine {
   Random random;
   Mailbox mail;
   Timers timers;
+  Motion motion;
   Pictures pictures;
   Fonts fonts;
   Audio audio;
@@ -51,21 +54,22 @@ class Engine {
   // One tick: touches and keys, delivered results, timers, actions, skeletons and particles, then
   // the clean-up. `dt` is clamped to 0 ... 0.1 s, the same for all that moves.
   void step(double dt);
-  // Draws the running scene into the current framebuffer.
-  void draw();
+  // Draws the running scene.
+  void draw(Renderer& renderer, Size framebuffer);
 
   // Runs after the present tick: ending or restarting the game may be asked in any callback.
   void atEndOfTick(std::function<void()> work);
   // How many ticks have begun. What starts in a tick gets its first time in the next.
-  long tick() const { return tick_; }
+  long tick() const { return timers.tick(); }
 
   // Android's back key, and Escape where the game allows it.
   std::function<void()> whenBack;
 
  private:
-  std::unique_ptr<Renderer> renderer_;
+  friend class Stepped;
+
+  std::vector<Stepped*> stepped_;  // null where one ended in the midst of a tick
   std::vector<std::function<void()>> endOfTick_;
-  long tick_ = 0;
 };
 
 }  // namespace engine

@@ -11,6 +11,7 @@
 namespace engine {
 
 class Node;
+struct ActionRun;
 struct FrameAnimation;
 
 // A description of something that happens to a node over time. It is a value: copy it, keep it, run
@@ -24,13 +25,13 @@ struct FrameAnimation;
 class Action {
  public:
   class Step;  // a running action; see RunningActions.h
-  using Start = std::function<std::unique_ptr<Step>(Node&)>;
+  using Start = std::function<std::unique_ptr<Step>(ActionRun&)>;
 
   Action() = default;  // does nothing, and ends at once
   Action(double duration, Start start) : duration_(duration), start_(std::move(start)) {}
 
   double duration() const { return duration_; }
-  std::unique_ptr<Step> start(Node& node) const;
+  std::unique_ptr<Step> start(ActionRun& run) const;
   explicit operator bool() const { return static_cast<bool>(start_); }
 
  private:

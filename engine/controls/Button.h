@@ -8,10 +8,12 @@
 
 namespace engine {
 
+struct Touch;
+
 // A push button. Released comes before clicked; leaving the picture releases, coming back presses
 // again. A touch that is lost, cancelled or disabled while pressed ends without a click. "Inside"
 // is judged by the picture at the scale it had when the touch began, so a button that shrinks under
-// the finger loses no taps.
+// the finger loses no taps. What lies on the button takes part in its look.
 class Button : public Node {
  public:
   struct Pictures {
@@ -29,6 +31,7 @@ class Button : public Node {
   explicit Button(const Pictures& pictures);
 
   void setPictures(const Pictures& pictures);
+  const Pictures& pictures() const { return pictures_; }
   Size size() const override { return picture_->size(); }
   Sprite& picture() { return *picture_; }
 
@@ -36,6 +39,7 @@ class Button : public Node {
   void whenPressed(Listener listener) { pressed_.push_back(std::move(listener)); }
   void whenReleased(Listener listener) { released_.push_back(std::move(listener)); }
   void whenClicked(Listener listener) { clicked_.push_back(std::move(listener)); }
+  void whenStateChanged(Listener listener) { stateChanged_.push_back(std::move(listener)); }
   // One slot beside them: binding it again replaces what it did, so that a refilled screen never
   // acts twice.
   void onTap(std::function<void()> tap) { tap_ = std::move(tap); }
@@ -52,24 +56,28 @@ class Button : public Node {
   void setDragCancel(Axis axis, float distance = 10);
 
  protected:
-  Rect ownBounds() const override;
+  Rect ownBounds() const override { return {}; }
 
  private:
-  bool handle(const struct Touch& touch);
-  void press(const Touch& touch);
-  void release(const Touch& touch);
-  bool isInside(Vec2 onScreen) const;
+  Rect pictureBox() const;
+  void showState();
+  bool handle(const Touch& touch);
+  bool draggedTooFar(const Touch& touch) const;
+  static void tell(const std::vector<Listener>& listeners, const Event& event);
+  void press(Vec2 at);
+  void release(const Event& event);
+  void click(const Event& event);
 
   std::shared_ptr<Sprite> picture_;
   Pictures pictures_;
-  std::vector<Listener> pressed_, released_, clicked_;
+  std::vector<Listener> pressed_, released_, clicked_, stateChanged_;
   std::function<void()> tap_;
-  Affine hitPlace_;
+  Affine hitPlace_;  // from the screen into the picture, as it lay when the touch began
   Axis dragAxis_ = Axis::none;
   float dragDistance_ = 10;
   bool enabled_ = true;
+  bool touchable_ = true;
   bool down_ = false;
-  bool dragged_ = false;
 };
 
 }  // namespace engine

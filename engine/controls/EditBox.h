@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/scene/Clip.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
 
@@ -10,7 +11,7 @@ namespace engine {
 
 // A field to type in, with the platform's input methods. Return comes whenever editing ends: Enter
 // in one line, Tab, or a touch elsewhere, and then before that touch is offered to anyone, so that
-// a button reads what was stored.
+// a button reads what was stored. A box that leaves the scene says nothing.
 class EditBox : public Node {
  public:
   enum class Input { any, email, number, phone, web, password };
@@ -18,18 +19,18 @@ class EditBox : public Node {
     std::string background;  // a nine-slice; empty: invisible
     std::string placeholder;
     TextStyle style;
-    Color placeholderColor{150, 140, 120};
+    Color placeholderColor{150, 130, 100};
     Input input = Input::any;
     int maxLength = 120;  // in characters; what is more is refused
     int lines = 1;
   };
 
   EditBox(Size size, const Settings& settings);
-  ~EditBox() override;
 
   const std::string& text() const { return text_; }
   void setText(std::string_view text);
   void setPlaceholder(std::string_view text);
+  const Settings& settings() const { return settings_; }
 
   void focus();
   void endEditing();
@@ -42,18 +43,23 @@ class EditBox : public Node {
 
   // From the window or a test, to the box that is being edited.
   void type(std::string_view text);
-  void showComposition(std::string_view text);
+  void showComposition(std::string_view text);  // what an input method has not settled yet
   void eraseLast();
   void enter();
 
+ protected:
+  void onExit() override;
+
  private:
+  void change(std::string text);
   void refresh();
 
   Settings settings_;
   std::string text_;
   std::string composition_;
-  std::shared_ptr<NineSlice> background_;
+  std::shared_ptr<ClipRect> window_;
   std::shared_ptr<Label> label_;
+  std::shared_ptr<Node> cursor_;
 };
 
 }  // namespace engine

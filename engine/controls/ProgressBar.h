@@ -5,7 +5,7 @@
 namespace engine {
 
 // A picture that is shown up to a percentage, from the left or around its middle. The newest change
-// wins: a run or a value set directly ends the run before it. Percentages are clamped; what is no
+// wins: a run, or a value set directly, ends the run before it. Percentages are clamped; what is no
 // number counts as 0.
 class ProgressBar : public Node {
  public:
@@ -16,7 +16,10 @@ class ProgressBar : public Node {
   void setPicture(std::string_view name);
   float percent() const { return percent_; }
   void setPercent(float percent);
-  void runTo(double seconds, float percent);
+
+  // For the action `progress`: a run takes the bar, and shows its values until someone else does.
+  int take() { return ++owner_; }
+  void setPercent(float percent, int owner);
 
  protected:
   void draw(Painter& painter) override;
@@ -25,7 +28,7 @@ class ProgressBar : public Node {
   Frame frame_;
   Kind kind_;
   float percent_ = 0;
-  int run_ = 0;
+  int owner_ = 0;
 };
 
 }  // namespace engine

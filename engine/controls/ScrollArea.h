@@ -6,10 +6,12 @@
 
 namespace engine {
 
+struct Touch;
+
 // A window onto a larger content that follows the finger along its axis, glides on and bounces
-// back. Touches pass on, so buttons in the content work. Offsets are the place of the content's
-// lower left corner in the window: 0 shows the content's end at the bottom, (window height -
-// content height) its top.
+// back. Touches pass on, so buttons in the content work. The offset is the place of the content's
+// lower left corner in the window: a tall content shows its end at 0 and its top at (window height
+// - content height). Short content rests at the top or left.
 class ScrollArea : public ClipRect {
  public:
   enum class Axis { horizontal, vertical, both };
@@ -18,18 +20,18 @@ class ScrollArea : public ClipRect {
 
   // What scrolls. It may be filled and moved directly.
   Node& content() { return *content_; }
-  void setContentSize(Size size);
-  Size contentSize() const;
+  void setContentSize(Size size) { content_->setSize(size); }
+  Size contentSize() const { return content_->size(); }
 
   Vec2 offset() const { return content_->position(); }
   // With bounce on, an offset set by code stays as it is until the next drag; with bounce off it
   // never leaves the limits.
   void setOffset(Vec2 offset);
   void setOffsetSilently(Vec2 offset);  // raises no scroll event
-  void setOffset(Vec2 offset, double seconds);
+  void slideTo(Vec2 offset, double seconds);
   Vec2 smallestOffset() const;
   Vec2 largestOffset() const;
-  void showStart();  // top or left end
+  void showStart();  // the top or left end
 
   void setBounce(bool bounce) { bounce_ = bounce; }
   void setDraggable(bool draggable);  // off: taps and buttons inside stay alive
@@ -38,17 +40,27 @@ class ScrollArea : public ClipRect {
   // Comes with drag, glide, bounce and offsets set by code. The content may grow inside it without
   // a visible jump.
   void whenScrolled(std::function<void()> listener) { scrolled_ = std::move(listener); }
-  // The finger was lifted without dragging, at this place of the content.
-  void whenTapped(std::function<void(Vec2)> listener) { tapped_ = std::move(listener); }
+  // A finger was lifted without having dragged, and no button held it.
+  void whenTapped(std::function<void(const Touch&)> listener) { tapped_ = std::move(listener); }
 
  private:
+  bool handle(const Touch& touch);
+  void follow(Vec2 by);
+  void glide();
+  void place(Vec2 offset);
+  Vec2 clamped(Vec2 offset) const;
+  Vec2 alongAxis(Vec2 way) const;
+
   std::shared_ptr<Node> content_;
   Axis axis_;
   bool bounce_ = true;
   bool draggable_ = true;
   bool dragging_ = false;
+  Vec2 last_;      // where the finger was
+  Vec2 velocity_;  // points a tick
+  int motion_ = 0;
   std::function<void()> scrolled_;
-  std::function<void(Vec2)> tapped_;
+  std::function<void(const Touch&)> tapped_;
 };
 
 }  // namespace engine

@@ -4,10 +4,15 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <unordered_map>
+#include <vector>
 
 #include "engine/graphics/Geometry.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine {
+
+class Files;
 
 enum class Align { left, center, right };
 enum class VerticalAlign { top, middle, bottom };
@@ -26,22 +31,77 @@ struct TextStyle {
   Size box;
 };
 
-// Font files, opened once, and their glyphs. A glyph that a font lacks draws nothing and is logged
-// once.
-class Fonts {
+// One character as a picture. Its place is that of its lower left corner, from the pen on the
+// baseline.
+struct Glyph {
+  std::shared_ptr<const Texture> texture;  // none for a blank
+  Vec2 place;
+  Size size;  // in points
+  float advance = 0;
+};
+
+// One font file in one size.
+class Font {
  public:
-  explicit Fonts(const class Files& files);
-  ~Fonts();
+  Font(std::shared_ptr<struct FontFile> file, float size, float pixelsPerPoint);
+  ~Font();
 
-  void setDefault(std::string font);
-  const std::string& defaultFont() const;
-  Size measure(std::string_view text, const TextStyle& style);
-
-  struct Store;
-  Store& store() { return *store_; }
+  const Glyph& glyph(char32_t character);
+  const Glyph& outline(char32_t character);  // the same, one point fatter
+  float ascent() const { return ascent_; }
+  float lineHeight() const { return lineHeight_; }
 
  private:
-  std::unique_ptr<Store> store_;
+  Glyph draw(char32_t character, bool outlined);
+
+  std::shared_ptr<FontFile> file_;
+  float size_;
+  float pixelsPerPoint_;
+  float ascent_ = 0;
+  float lineHeight_ = 0;
+  std::unordered_map<char32_t, Glyph> glyphs_, outlines_;
+};
+
+// A font that is drawn as pictures.
+struct BitmapFont {
+  struct Glyph {
+    Rect pixels;
+    Vec2 offset;  // lower left corner, from the pen on the line's lower edge
+    float advance = 0;
+  };
+  std::shared_ptr<const Texture> texture;
+  float lineHeight = 0;
+  std::unordered_map<char32_t, Glyph> glyphs;
+};
+
+// Finds fonts by name and keeps them. A glyph that a font lacks draws nothing and is logged once; a
+// font that cannot be read is replaced by the default one.
+class Fonts {
+ public:
+  explicit Fonts(const Files& files);
+  ~Fonts();
+
+  void setDefault(std::string font) { default_ = std::move(font); }
+  // How many pixels of the window make a point, so that texts stay sharp on large ones.
+  void setPixelsPerPoint(float pixels);
+
+  // Grows when glyphs have to be drawn anew: texts are laid out again then.
+  int generation() const { return generation_; }
+
+  std::shared_ptr<Font> find(const std::string& name, float size);
+  std::shared_ptr<const BitmapFont> bitmap(std::string_view name, class Pictures& pictures);
+  Size measure(std::string_view text, const TextStyle& style);
+
+ private:
+  std::shared_ptr<FontFile> open(const std::string& name);
+
+  const Files& files_;
+  std::string default_;
+  float pixelsPerPoint_ = 1;
+  int generation_ = 0;
+  std::unordered_map<std::string, std::shared_ptr<FontFile>> opened_;
+  std::unordered_map<std::string, std::shared_ptr<Font>> fonts_;
+  std::unordered_map<std::string, std::shared_ptr<const BitmapFont>> bitmaps_;
 };
 
 }  // namespace engine

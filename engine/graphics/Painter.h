@@ -1,57 +1,102 @@
 #pragma once
 
-#include <cstdint>
-#include <memory>
+#include <array>
 #include <vector>
 
 #include "engine/graphics/Geometry.h"
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/Renderer.h"
 
 namespace engine {
 
-class Renderer;
-enum class Sampling;
-enum class Blend;
-
-struct PaintStyle {
-  Sampling sampling{};  // smooth
-  Blend blend{};        // normal
-  bool grey = false;
-};
-
 // What nodes draw with while the tree is walked. It knows where the present node lies on the screen
-// and which look its ancestors pass on, and turns all that is drawn into few calls to the driver.
+// and which look its ancestors pass on. Everything drawn is cut to the present clip here, whatever
+// way it is turned, so that clips cost the driver nothing.
 class Painter {
  public:
   explicit Painter(Renderer& renderer);
 
-  // The present node's place on the screen and its look: its own times what was passed on.
+  // The present node's place on the screen, its look (its own times what was passed on), and what
+  // its children get.
   struct State {
     Affine toScreen;
-    Color look;      // of the present node
-    Color passedOn;  // what its children start from
+    Color look;
+    Color passedOn;
   };
   const State& state() const { return state_; }
 
-  // A picture with its lower left corner at (0,0) of the present node, in its full size or
-  // stretched to `place`.
+  // Enters a node for as long as the scope lives.
+  class Scope {
+   public:
+    Scope(Painter& painter, const Affine& toParent, Color tint, bool passesOn)
+        : painter_(painter), before_(painter.state_) {
+      State& state = painter.state_;
+      state.toScreen = before_.toScreen * toParent;
+      state.look = before_.passedOn == white ? tint : tint * before_.passedOn;
+      if (passesOn) state.passedOn = state.look;
+    }
+    ~Scope() { painter_.state_ = before_; }
+    Scope(const Scope&) = delete;
+    Scope& operator=(const Scope&) = delete;
+
+   private:
+    Painter& painter_;
+    State before_;
+  };
+
+  // A picture with its full size at (0,0) of the present node, or the given part of its pixels at
+  // `place`.
   void picture(const Frame& frame, const PaintStyle& style = {});
   void picture(const Frame& frame, const Rect& place, const Rect& pixels,
                const PaintStyle& style = {});
+  // What lies within `part` of the full picture, in its place.
+  void part(const Frame& frame, const Rect& part);
+  // A triangle cut out of the full picture, in its place.
+  void triangle(const Frame& frame, const std::array<Vec2, 3>& corners);
   void fill(const Rect& place, Color color);
+  // Pixels of a texture in a colour of their own; texts are made of these.
+  void glyph(const Texture& texture, const Rect& place, const Rect& pixels, Color color);
 
-  void pushClip(const Rect& window);  // in the present node's coordinates
-  void popClip();
-  // True when the clips leave nothing to see, so that whole branches can be left out.
-  bool nothingVisible() const;
+  // A rectangle in the present node's coordinates.
+  void pushClip(const Rect& window);
+  void popClip() { clips_.pop_back(); }
+  // Shows what follows only where the picture, which lies at (0,0), is not clear.
+  void pushMask(const Frame& mask);
+  void popMask();
+  bool seesNothing() const { return !clips_.empty() && clips_.back().corners.empty(); }
+
+  // Draws what follows into a picture; `endPicture` returns to the screen.
+  std::shared_ptr<const Texture> beginPicture(Size size);
+  void endPicture();
 
  private:
-  friend class Node;
-  friend class Renderer;
+  // The part of the screen that is seen: a convex shape, and the upright box within which nothing
+  // needs cutting.
+  struct Clip {
+    std::vector<Vec2> corners;  // empty: nothing is seen
+    Rect around;
+    bool upright = false;
+  };
+  struct Mask {
+    const Texture* texture;
+    Affine toMask;
+  };
+
+  void quad(const Texture& texture, const Rect& place, const Rect& pixels, Color color,
+            const PaintStyle& style);
+  void cut(int page, const Renderer::Quad& quad, const PaintStyle& style);
+  void polygon(int page, const Renderer::Vertex* corners, std::size_t count,
+               const PaintStyle& style);
 
   Renderer& renderer_;
   State state_;
-  std::vector<Rect> clips_;
+  std::vector<Clip> clips_;
+  std::vector<Mask> masks_;
+  struct Resting {
+    State state;
+    std::vector<Clip> clips;
+  };
+  std::vector<Resting> resting_;  // the screen's state while a picture is drawn
 };
 
 }  // namespace engine

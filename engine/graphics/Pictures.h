@@ -4,15 +4,16 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <unordered_map>
 #include <vector>
 
 #include "engine/graphics/Geometry.h"
+#include "engine/graphics/Texture.h"
 
 namespace engine {
 
 class Files;
 class Mailbox;
-class Texture;  // pixels in the driver's memory; see Renderer.h
 
 // A piece of a texture as a picture. Trimmed pictures keep the size and place they had before empty
 // edges were cut off.
@@ -36,19 +37,18 @@ struct FrameAnimation {
 // program.
 class Pictures {
  public:
-  Pictures(const Files& files, Mailbox& mail);
-  ~Pictures();
+  Pictures(const Files& files, Mailbox& mail) : files_(files), mail_(mail) {}
 
   Frame find(std::string_view name);
   bool exists(std::string_view name);
-  void setDefaultIcon(std::string name);
+  void setDefaultIcon(std::string name) { defaultIcon_ = std::move(name); }
 
   // An atlas names many frames in one texture. Adding it twice needs removing it twice.
   bool addAtlas(std::string_view file);
   void removeAtlas(std::string_view file);
 
-  // Pictures named by `pattern`, in which {:02} stands for 1, 2, 3 ...; missing ones are skipped.
-  // Kept under `key`.
+  // The pictures of that name that exist, in order. Kept under `key` for as long as someone plays
+  // them or until removed.
   std::shared_ptr<const FrameAnimation> animation(std::string_view key,
                                                   const std::vector<std::string>& names);
   void removeAnimation(std::string_view key);
@@ -66,11 +66,25 @@ class Pictures {
     std::size_t bytes = 0;
   };
   Usage usage() const;
-  const std::vector<std::string>& missing() const;  // names asked for and not found
+  const std::vector<std::string>& missing() const { return missing_; }  // asked for and not found
 
  private:
-  struct Store;
-  std::unique_ptr<Store> store_;
+  struct Atlas {
+    int uses = 0;
+    std::vector<std::string> names;
+  };
+
+  std::shared_ptr<const Texture> texture(const std::string& file);
+  std::shared_ptr<const Texture> readable(std::string_view name);
+
+  const Files& files_;
+  Mailbox& mail_;
+  std::string defaultIcon_;
+  std::unordered_map<std::string, std::shared_ptr<const Texture>> textures_;  // by the file found
+  std::unordered_map<std::string, Frame> frames_;  // of loaded atlases, by name
+  std::unordered_map<std::string, Atlas> atlases_;
+  std::unordered_map<std::string, std::shared_ptr<const FrameAnimation>> animations_;
+  std::vector<std::string> missing_;
   bool purgeAsked_ = false;
 };
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <vector>
 
@@ -10,33 +11,47 @@ namespace engine {
 
 class Node;
 
-// Leads fingers to the nodes of the running scene; Touch.h tells the rules. Window and tests feed
-// it alike.
+// Leads the finger to the nodes of the running scene; Touch.h tells the rules. Window and tests
+// feed it alike.
 class TouchDispatcher {
  public:
   void down(int finger, Vec2 at);
   void move(int finger, Vec2 at);
   void up(int finger, Vec2 at);
-  void cancel();
+  void cancel();  // the system takes the touch away
 
   // Hands out what has arrived, in order, to the nodes below `root`.
   void step(Node& root);
-  // Takes the touch from those that something new now covers. Runs at the end of each tick too.
+  // Takes the touch from those that something new has come to cover. Runs at the end of each tick
+  // too.
   void checkCovers(Node& root);
+
+  // Runs with the place of each touch before it is offered to anyone.
+  std::function<void(Vec2)> beforeTouch;
 
  private:
   struct Event {
     TouchPhase phase;
     Vec2 at;
   };
-  struct Holder {
+  // A receiver that was under the finger when it came down.
+  struct Candidate {
     std::weak_ptr<Node> node;
+    bool shields = false;
+    bool holds = false;
   };
 
+  void begin(Node& root);
+  void goOn(Node& root, TouchPhase phase);
+  void dropIfCovered(Node& root, Candidate& candidate);
+  bool send(Candidate& candidate, TouchPhase phase, bool heldByButton);
+
   std::vector<Event> waiting_;
-  std::vector<Holder> listed_;
-  int finger_ = -1;
-  int fingersDown_ = 0;
+  std::vector<Candidate> listed_;
+  Vec2 start_;
+  Vec2 at_;
+  int finger_ = -1;  // the one that counts
+  std::vector<int> fingersDown_;
 };
 
 }  // namespace engine

@@ -12,7 +12,7 @@ class ClipRect : public Node {
   explicit ClipRect(const Rect& window) { setWindow(window); }
 
   const Rect& window() const { return window_; }
-  void setWindow(const Rect& window);
+  void setWindow(const Rect& window) { window_ = window; }
 
   void visit(Painter& painter) override;
   bool clipsAway(Vec2 point) const override { return !window_.contains(point); }
@@ -42,13 +42,12 @@ class ClipPicture : public Node {
 // changed.
 class Snapshot : public Node {
  public:
-  explicit Snapshot(Size size);
-  void refresh() { fresh_ = false; }
+  explicit Snapshot(Size size) { setSize(size); }
+  void refresh() { picture_.reset(); }
   void visit(Painter& painter) override;
 
  private:
-  std::shared_ptr<const Texture> texture_;
-  bool fresh_ = false;
+  std::shared_ptr<const Texture> picture_;
 };
 
 }  // namespace engine

@@ -1,31 +1,28 @@
 #pragma once
 
+#include <deque>
 #include <memory>
 #include <string>
 #include <vector>
 
 #include "engine/graphics/Fonts.h"
-#include "engine/graphics/Pictures.h"
+#include "engine/graphics/TextLayout.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
 
-class TextLayout;
-
-// A text. Its size is right at once, in the font that is drawn. Text from outside is shown as it
-// is, never read as markup.
+// A text, placed by its middle. Its size is right at once, in the font that is drawn. Text from
+// outside is shown as it is, never read as markup.
 class Label : public Node {
  public:
   explicit Label(std::string_view text = "", const TextStyle& style = {});
-  ~Label() override;
 
   void setText(std::string_view text);
   const std::string& text() const { return text_; }
   void setStyle(const TextStyle& style);
   const TextStyle& style() const { return style_; }
-  // How many lines the text has, also those that its box leaves out.
-  int lineCount() const;
-  bool overflows() const;  // something did not fit its box
+  int lineCount() const { return layout_.lineCount(); }   // also those that its box leaves out
+  bool overflows() const { return layout_.overflows(); }  // something does not fit its box
 
  protected:
   void draw(Painter& painter) override;
@@ -35,7 +32,8 @@ class Label : public Node {
 
   std::string text_;
   TextStyle style_;
-  std::unique_ptr<TextLayout> layout_;
+  TextLayout layout_;
+  int generation_ = 0;
 };
 
 // A text in a font that is drawn as pictures ("fnt/..." files). Anchored by its alignment; the
@@ -43,7 +41,6 @@ class Label : public Node {
 class BitmapLabel : public Node {
  public:
   BitmapLabel(std::string_view text, std::string_view font, Align align = Align::center);
-  ~BitmapLabel() override;
 
   void setText(std::string_view text);
   const std::string& text() const { return text_; }
@@ -53,12 +50,11 @@ class BitmapLabel : public Node {
 
  private:
   std::string text_;
-  std::string font_;
-  std::unique_ptr<TextLayout> layout_;
+  std::shared_ptr<const BitmapFont> font_;
 };
 
-// A text of several looks with pictures in it, row by row in a fixed width. Rows grow downwards
-// from the top; old ones can be dropped, and a new one is laid out alone.
+// A text of several looks with pictures in it, row by row in a fixed width, placed by its upper
+// left corner: rows grow downwards. Old ones can be dropped, and a new one is laid out alone.
 class RichText : public Node {
  public:
   struct Run {
@@ -70,15 +66,18 @@ class RichText : public Node {
 
   explicit RichText(float width, float lineGap = 4);
 
-  void addRow(const std::vector<Run>& runs);
+  // Breaks into as many lines as it needs; returns the height that it adds.
+  float addRow(const std::vector<Run>& runs);
   void dropRows(int count);  // the oldest
-  int rowCount() const;
-  float height() const;
+  int rowCount() const { return static_cast<int>(rows_.size()); }
+  float height() const { return size().height; }
 
  private:
+  void arrange();
+
   float width_;
   float lineGap_;
-  std::vector<std::shared_ptr<Node>> rows_;
+  std::deque<std::shared_ptr<Node>> rows_;
 };
 
 }  // namespace engine

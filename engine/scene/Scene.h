@@ -11,6 +11,10 @@ namespace engine {
 class Scene : public Node {
  public:
   Scene() { setSize(designSize); }
+
+ private:
+  friend class SceneStack;
+  using Node::setOnScene;
 };
 
 // Which scene runs. Only the top one is stepped, drawn and touched. Changes come at once; a
@@ -29,6 +33,8 @@ class SceneStack {
   std::shared_ptr<Scene> running() const { return scenes_.empty() ? nullptr : scenes_.back(); }
 
  private:
+  void end();
+
   std::vector<std::shared_ptr<Scene>> scenes_;
 };
 

@@ -1,12 +1,10 @@
 #pragma once
 
 #include "engine/graphics/Pictures.h"
+#include "engine/graphics/Renderer.h"
 #include "engine/scene/Node.h"
 
 namespace engine {
-
-enum class Sampling { smooth, nearest };
-enum class Blend { normal, additive, multiply, screen };
 
 // A picture on the screen, placed by its middle. Its size is the picture's and follows when the
 // picture changes.
@@ -22,19 +20,17 @@ class Sprite : public Node {
   // Shows only a part, measured from the upper left corner.
   void cut(const Rect& part);
 
-  void setGrey(bool grey) { grey_ = grey; }
-  bool grey() const { return grey_; }
-  void setSampling(Sampling sampling) { sampling_ = sampling; }
-  void setBlend(Blend blend) { blend_ = blend; }
+  void setGrey(bool grey) { style_.grey = grey; }
+  bool grey() const { return style_.grey; }
+  void setSampling(Sampling sampling) { style_.sampling = sampling; }
+  void setBlend(Blend blend) { style_.blend = blend; }
 
  protected:
   void draw(Painter& painter) override;
 
  private:
   Frame frame_;
-  Sampling sampling_ = Sampling::smooth;
-  Blend blend_ = Blend::normal;
-  bool grey_ = false;
+  PaintStyle style_;
 };
 
 // A picture that stretches in its middle and keeps its corners. Any size is legal, below that of
@@ -64,7 +60,6 @@ class Line : public Node {
   void draw(Painter& painter) override;
 
  private:
-  Vec2 to_;
   float thickness_;
 };
 

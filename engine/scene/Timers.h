@@ -41,12 +41,17 @@ class Timers {
   // Once; with a delay of 0 in the next tick.
   [[nodiscard]] Timer after(double delay, std::function<void()> callback);
 
+  // Opens a tick: what is started from now on waits for the next one.
+  void beginTick() { ++tick_; }
+  long tick() const { return tick_; }
   void step(double dt);
   std::size_t count() const;
 
  private:
+  Timer start(double interval, bool repeats, std::function<void(double)> callback);
+
   std::vector<std::shared_ptr<Timer::State>> timers_;
-  std::size_t running_ = 0;  // timers that take part in the present tick
+  long tick_ = 0;
 };
 
 }  // namespace engine

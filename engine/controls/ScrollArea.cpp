@@ -1,0 +1,136 @@
+#include "engine/controls/ScrollArea.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/actions/Action.h"
+#include "engine/input/Touch.h"
+
+namespace engine {
+namespace {
+constexpr float dragStart = 10;  // points before a touch becomes a drag
+constexpr float friction = 0.93F;
+constexpr float slowest = 0.3F;   // points a tick; below it the content rests
+constexpr float pullBack = 0.3F;  // share of the way back to the limit in a tick
+}  // namespace
+
+ScrollArea::ScrollArea(Size window, Axis axis)
+    : ClipRect({0, 0, window.width, window.height}), content_(add<Node>()), axis_(axis) {
+  setSize(window);
+  auto touch = std::make_unique<TouchReceiver>();
+  touch->swallows = false;
+  touch->handle = [this](const Touch& event) { return handle(event); };
+  setTouch(std::move(touch));
+}
+
+Vec2 ScrollArea::smallestOffset() const {
+  const Size view = size(), all = content_->size();
+  return {std::min(0.F, view.width - all.width), view.height - all.height};
+}
+
+Vec2 ScrollArea::largestOffset() const {
+  return {0, std::max(0.F, size().height - content_->size().height)};
+}
+
+Vec2 ScrollArea::clamped(Vec2 offset) const {
+  const Vec2 low = smallestOffset(), high = largestOffset();
+  return {std::clamp(offset.x, low.x, high.x), std::clamp(offset.y, low.y, high.y)};
+}
+
+Vec2 ScrollArea::alongAxis(Vec2 way) const {
+  return {axis_ == Axis::vertical ? 0 : way.x, axis_ == Axis::horizontal ? 0 : way.y};
+}
+
+void ScrollArea::place(Vec2 offset) {
+  if (offset == content_->position()) return;
+  content_->setPosition(offset);
+  if (scrolled_) scrolled_();
+}
+
+void ScrollArea::setOffset(Vec2 offset) {
+  stop(motion_);
+  place(bounce_ ? offset : clamped(offset));
+}
+
+void ScrollArea::setOffsetSilently(Vec2 offset) {
+  stop(motion_);
+  content_->setPosition(bounce_ ? offset : clamped(offset));
+}
+
+void ScrollArea::slideTo(Vec2 offset, double seconds) {
+  stop(motion_);
+  const Vec2 from = content_->position(), to = bounce_ ? offset : clamped(offset);
+  motion_ = run(ease(Easing::sineOut, over(seconds, [this, from, to](Node&, float share) {
+                       place(share == 1 ? to : from + (to - from) * share);
+                     })));
+}
+
+void ScrollArea::showStart() {
+  setOffset({0, smallestOffset().y});
+}
+
+void ScrollArea::setDraggable(bool draggable) {
+  draggable_ = draggable;
+  if (!draggable) dragging_ = false;
+}
+
+bool ScrollArea::handle(const Touch& touch) {
+  const auto hold = shared_from_this();
+  switch (touch.phase) {
+    case TouchPhase::began:
+      if (draggable_) stop(motion_);
+      dragging_ = false;
+      velocity_ = {};
+      break;
+    case TouchPhase::moved: {
+      const Vec2 way = alongAxis(touch.at - touch.start);
+      if (!draggable_) break;
+      if (!dragging_ && std::max(std::abs(way.x), std::abs(way.y)) > dragStart) {
+        dragging_ = true;
+        last_ = touch.at;
+      } else if (dragging_) {
+        velocity_ = alongAxis(touch.at - last_);
+        last_ = touch.at;
+        follow(velocity_);
+      }
+      break;
+    }
+    default: {
+      const bool dragged = dragging_;
+      dragging_ = false;
+      if (draggable_) glide();
+      if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton && tapped_)
+        tapped_(touch);
+    }
+  }
+  return true;
+}
+
+void ScrollArea::follow(Vec2 by) {
+  const Vec2 offset = content_->position();
+  if (!bounce_) return place(clamped(offset + by));
+  // Beyond its limits the content follows at half the way, like something that is held back.
+  const Vec2 within = clamped(offset);
+  place(offset +
+        Vec2{offset.x == within.x ? by.x : by.x / 2, offset.y == within.y ? by.y : by.y / 2});
+}
+
+void ScrollArea::glide() {
+  stop(motion_);
+  motion_ = run(forever(call([this] {
+    const Vec2 offset = content_->position();
+    const Vec2 back = alongAxis(clamped(offset) - offset);
+    velocity_ = velocity_ * friction;
+    if (back.x != 0) velocity_.x = 0;
+    if (back.y != 0) velocity_.y = 0;
+    const Vec2 by = velocity_ + back * pullBack;
+    if (std::max(std::abs(by.x), std::abs(by.y)) < slowest) {
+      stop(motion_);
+      place(offset + back);
+    } else {
+      follow(bounce_ ? by : velocity_);
+    }
+  })));
+}
+
+}  // namespace engine

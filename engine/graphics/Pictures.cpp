@@ -1,0 +1,152 @@
+#include "engine/graphics/Pictures.h"
+
+#include <algorithm>
+#include <thread>
+#include <utility>
+
+#include "engine/base/Files.h"
+#include "engine/base/Json.h"
+#include "engine/base/Log.h"
+#include "engine/base/Mailbox.h"
+
+namespace engine {
+namespace {
+
+Rect rectOf(const Json& record, std::string_view key) {
+  const Json& list = json::list(record, key);
+  if (list.size() != 4) return {};
+  const auto at = [&](int i) { return static_cast<float>(json::number(list[i]).value_or(0)); };
+  return {at(0), at(1), at(2), at(3)};
+}
+
+Vec2 pairOf(const Json& record, std::string_view key, Vec2 otherwise) {
+  const Json& list = json::list(record, key);
+  if (list.size() != 2) return otherwise;
+  return {static_cast<float>(json::number(list[0]).value_or(0)),
+          static_cast<float>(json::number(list[1]).value_or(0))};
+}
+
+Frame whole(std::shared_ptr<const Texture> texture, std::string_view name) {
+  const Size size{static_cast<float>(texture->width()), static_cast<float>(texture->height())};
+  return {std::move(texture), {0, 0, size.width, size.height}, {}, size, std::string(name)};
+}
+
+}  // namespace
+
+std::shared_ptr<const Texture> Pictures::texture(const std::string& file) {
+  auto& known = textures_[file];
+  if (known) return known;
+  const Size size = imageSize(file);
+  if (size.width > 0) {
+    known = std::make_shared<const Texture>(file, static_cast<int>(size.width),
+                                            static_cast<int>(size.height));
+    return known;
+  }
+  textures_.erase(file);
+  log::warning("{} is no picture", file);
+  return nullptr;
+}
+
+std::shared_ptr<const Texture> Pictures::readable(std::string_view name) {
+  const auto file = files_.find(name);
+  return file ? texture(file->string()) : nullptr;
+}
+
+Frame Pictures::find(std::string_view name) {
+  if (const auto frame = frames_.find(std::string(name)); frame != frames_.end())
+    return frame->second;
+  if (auto found = readable(name)) return whole(std::move(found), name);
+  if (std::find(missing_.begin(), missing_.end(), name) == missing_.end()) {
+    missing_.emplace_back(name);
+    log::warning("there is no picture '{}'", name);
+  }
+  if (auto icon = readable(defaultIcon_)) return whole(std::move(icon), name);
+  return {.name = std::string(name)};
+}
+
+bool Pictures::exists(std::string_view name) {
+  return frames_.contains(std::string(name)) || readable(name) != nullptr;
+}
+
+bool Pictures::addAtlas(std::string_view file) {
+  Atlas& atlas = atlases_[std::string(file)];
+  if (atlas.uses > 0) {
+    ++atlas.uses;
+    return true;
+  }
+  const auto text = files_.read(file);
+  const auto description = text ? json::parse(*text) : std::nullopt;
+  const auto sheet = description ? readable(json::text(*description, "texture")) : nullptr;
+  if (!sheet) {
+    log::warning("the atlas {} cannot be read", file);
+    atlases_.erase(std::string(file));
+    return false;
+  }
+  const Rect page{0, 0, static_cast<float>(sheet->width()), static_cast<float>(sheet->height())};
+  for (const auto& [name, record] : json::at(*description, "frames").items()) {
+    const Rect pixels = rectOf(record, "rect");
+    if (pixels.empty() || intersect(pixels, page) != pixels) {
+      log::warning("{}: the frame {} lies outside its picture", file, name);
+      continue;
+    }
+    const Vec2 size = pairOf(record, "size", {pixels.width, pixels.height});
+    frames_[name] = {sheet, pixels, pairOf(record, "trim", {}), {size.x, size.y}, name};
+    atlas.names.push_back(name);
+  }
+  atlas.uses = 1;
+  return true;
+}
+
+void Pictures::removeAtlas(std::string_view file) {
+  const auto atlas = atlases_.find(std::string(file));
+  if (atlas == atlases_.end() || --atlas->second.uses > 0) return;
+  for (const std::string& name : atlas->second.names) frames_.erase(name);
+  atlases_.erase(atlas);
+}
+
+std::shared_ptr<const FrameAnimation> Pictures::animation(std::string_view key,
+                                                          const std::vector<std::string>& names) {
+  auto& known = animations_[std::string(key)];
+  if (known) return known;
+  auto made = std::make_shared<FrameAnimation>();
+  for (const std::string& name : names) {
+    if (exists(name)) made->frames.push_back(find(name));
+  }
+  return known = std::move(made);
+}
+
+void Pictures::removeAnimation(std::string_view key) {
+  animations_.erase(std::string(key));
+}
+
+void Pictures::loadInBackground(std::string name, std::function<void(bool)> done) {
+  const auto picture = frames_.contains(name) ? frames_[name].texture : readable(name);
+  if (!picture || picture->page_ >= 0 || !picture->pixels_.empty()) {
+    mail_.post([done = std::move(done), found = picture != nullptr] { done(found); });
+    return;
+  }
+  std::thread([this, picture, done = std::move(done)]() mutable {
+    auto pixels = std::make_shared<Pixels>(decodeImage(picture->file()));
+    mail_.post([picture = std::move(picture), pixels, done = std::move(done)] {
+      const bool fine = !pixels->empty();
+      if (fine && picture->page_ < 0) picture->pixels_ = std::move(*pixels);
+      done(fine);
+    });
+  }).detach();
+}
+
+void Pictures::endTick() {
+  if (!std::exchange(purgeAsked_, false)) return;
+  std::erase_if(textures_, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
+Pictures::Usage Pictures::usage() const {
+  Usage usage;
+  for (const auto& [file, texture] : textures_) {
+    ++usage.textures;
+    usage.bytes += static_cast<std::size_t>(texture->width()) * texture->height() * 4;
+  }
+  return usage;
+}
+
+}  // namespace engine

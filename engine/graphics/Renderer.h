@@ -1,0 +1,143 @@
+#pragma once
+
+#include <array>
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "engine/graphics/Geometry.h"
+#include "engine/graphics/PagePacker.h"
+#include "engine/graphics/Texture.h"
+
+namespace engine {
+
+enum class Sampling : std::uint8_t { smooth, nearest };
+enum class Blend : std::uint8_t { normal, additive, multiply, screen };
+
+// How something is drawn, beyond its place and colour. Neighbours that agree in this go to the
+// driver together.
+struct PaintStyle {
+  Sampling sampling = Sampling::smooth;
+  Blend blend = Blend::normal;
+  bool grey = false;
+
+  friend bool operator==(const PaintStyle&, const PaintStyle&) = default;
+};
+
+// Speaks to the driver. All pictures and glyphs lie on a few large pages, and a frame is gathered
+// as one list of quads, so that a screen takes a handful of calls. Needs a current OpenGL ES 3
+// context, without depth and stencil buffers.
+class Renderer {
+ public:
+  struct Vertex {
+    float x, y;   // on the screen, in design points
+    float u, v;   // on the page, 0 to 1
+    Color color;  // multiplied by its alpha
+  };
+  using Quad = std::array<Vertex, 4>;
+
+  // Where a texture lies: its upper left corner and one pixel, in page coordinates.
+  struct Placed {
+    int page;
+    float u, v;
+  };
+
+  Renderer();
+  ~Renderer();
+  Renderer(const Renderer&) = delete;
+  Renderer& operator=(const Renderer&) = delete;
+
+  // The running renderer, if there is one.
+  static Renderer* current();
+
+  void begin(Size framebuffer);
+  void end();
+
+  // Brings the texture's pixels to the driver when they are not there yet.
+  const Placed placed(const Texture& texture) {
+    if (texture.page_ < 0) upload(texture);
+    return {texture.page_, static_cast<float>(texture.x_) * pixel_,
+            static_cast<float>(texture.y_) * pixel_};
+  }
+  float pixel() const { return pixel_; }
+  // 4 x 4 of them, for plain areas.
+  const Texture& whitePixels() const { return white_; }
+  void release(const Texture& texture);
+
+  // Room for one more quad of that kind; fill it at once.
+  Quad& quad(int page, const PaintStyle& style) {
+    if (page != run_.page || style != run_.style) startRun(page, style);
+    return quads_.emplace_back();
+  }
+
+  // Shows only what lies where the mask is not transparent. `toMask` leads from the screen to the
+  // mask's pixels.
+  void setMask(const Texture* mask, const Affine& toMask);
+
+  // Draws into a texture of its own until `endTarget`.
+  std::shared_ptr<const Texture> beginTarget(Size size);
+  void endTarget();
+
+  Pixels readBack();  // what was drawn last, top row first
+
+  struct Usage {
+    int calls = 0;
+    std::size_t quads = 0;
+  };
+  Usage usage() const { return usage_; }  // of the last frame
+
+ private:
+  struct Mask {
+    int page = -1;
+    Affine toPage;
+    Rect part;  // of the page
+    friend bool operator==(const Mask& a, const Mask& b) {
+      return a.page == b.page && a.part == b.part && a.toPage.x == b.toPage.x &&
+             a.toPage.y == b.toPage.y && a.toPage.a == b.toPage.a && a.toPage.b == b.toPage.b &&
+             a.toPage.c == b.toPage.c && a.toPage.d == b.toPage.d;
+    }
+  };
+  // Quads that go to the driver with the same settings.
+  struct Run {
+    int page = -1;
+    PaintStyle style;
+    int mask = -1;
+    std::size_t first = 0;
+  };
+  struct Page {
+    unsigned texture = 0;
+    PagePacker packer;
+  };
+  struct Program;
+
+  void upload(const Texture& texture);
+  int addPage();
+  void startRun(int page, const PaintStyle& style);
+  void flush();
+  void draw(const Run& run, std::size_t end);
+  void useTarget();
+
+  Texture white_{Pixels{4, 4, std::vector<std::uint8_t>(4 * 4 * 4, 255)}};
+  int pageSize_ = 0;
+  float pixel_ = 0;
+  std::size_t quadsPerCall_ = 0;
+  std::vector<Page> pages_;
+  std::vector<Quad> quads_;
+  std::vector<Run> runs_;
+  std::vector<Mask> masks_;
+  Run run_;
+  std::unique_ptr<Program> plain_, special_;
+  unsigned vertices_ = 0, indices_ = 0, array_ = 0;
+  std::array<unsigned, 2> samplers_{};
+  Size framebuffer_;
+  struct Target {
+    unsigned framebuffer = 0;
+    std::shared_ptr<const Texture> texture;
+    Size size;
+  };
+  std::vector<Target> targets_;
+  Usage usage_, counting_;
+};
+
+}  // namespace engine

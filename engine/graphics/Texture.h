@@ -1,0 +1,56 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "engine/graphics/Geometry.h"
+
+namespace engine {
+
+// Pixels as the driver takes them: RGBA, rows from top to bottom, colours multiplied by their
+// alpha.
+struct Pixels {
+  int width = 0;
+  int height = 0;
+  std::vector<std::uint8_t> data;
+
+  bool empty() const { return data.empty(); }
+};
+
+// One picture's place among the pixels in the driver's memory. The pixels are read when it is first
+// drawn, so making a screen costs only a look at each file's head.
+class Texture {
+ public:
+  Texture(std::string file, int width, int height)
+      : file_(std::move(file)), width_(width), height_(height) {}
+  explicit Texture(Pixels pixels)
+      : width_(pixels.width), height_(pixels.height), pixels_(std::move(pixels)) {}
+  ~Texture();
+  Texture(const Texture&) = delete;
+  Texture& operator=(const Texture&) = delete;
+
+  int width() const { return width_; }
+  int height() const { return height_; }
+  const std::string& file() const { return file_; }
+
+ private:
+  friend class Renderer;
+  friend class Pictures;
+
+  std::string file_;
+  int width_;
+  int height_;
+  // Where the renderer has put it; it may do so while others only look at the texture.
+  mutable Pixels pixels_;  // decoded, but not yet handed over
+  mutable int page_ = -1;
+  mutable int x_ = 0;
+  mutable int y_ = 0;
+};
+
+// Decodes an image file; empty when it cannot be read.
+Pixels decodeImage(const std::string& file);
+// Reads only the head of the file; 0 x 0 when it is no image.
+Size imageSize(const std::string& file);
+
+}  // namespace engine

@@ -1,0 +1,180 @@
+#include "engine/input/TouchDispatcher.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/Guard.h"
+#include "engine/scene/Node.h"
+
+namespace engine {
+namespace {
+
+using Receivers = std::vector<std::shared_ptr<Node>>;
+
+bool isUnder(const TouchReceiver& touch, const Node& node, Vec2 point) {
+  if (touch.everywhere) return true;
+  if (touch.inside) return touch.inside(point);
+  const Size size = node.size();
+  return Rect{0, 0, size.width, size.height}.contains(point);
+}
+
+int priority(const Node& node) {
+  return node.touch() ? node.touch()->priority : 0;
+}
+
+// The receivers under a point of the screen, front to back.
+void list(const std::shared_ptr<Node>& node, const Affine& parentToScreen, Vec2 onScreen,
+          Receivers& found) {
+  if (!node->visible()) return;
+  const Affine toScreen = parentToScreen * node->toParent();
+  const Vec2 point = toScreen.inverse()(onScreen);
+  if (node->clipsAway(point)) return;
+
+  const auto& children = node->children();
+  const auto listChildren = [&](bool behind) {
+    Receivers ordered;
+    for (auto child = children.rbegin(); child != children.rend(); ++child) {
+      if (((*child)->z() < 0) == behind) ordered.push_back(*child);
+    }
+    std::stable_sort(ordered.begin(), ordered.end(),
+                     [](const auto& a, const auto& b) { return priority(*a) < priority(*b); });
+    for (const auto& child : ordered) list(child, toScreen, onScreen, found);
+  };
+  listChildren(false);
+  const TouchReceiver* touch = node->touch();
+  if (touch && touch->enabled && isUnder(*touch, *node, point)) found.push_back(node);
+  listChildren(true);
+}
+
+Receivers receiversAt(Node& root, Vec2 onScreen) {
+  Receivers found;
+  list(root.shared_from_this(), {}, onScreen, found);
+  return found;
+}
+
+bool canHear(const Node& node) {
+  return node.touch() && node.touch()->enabled && node.visibleOnScreen();
+}
+
+}  // namespace
+
+void TouchDispatcher::down(int finger, Vec2 at) {
+  if (fingersDown_.empty()) {
+    finger_ = finger;
+    waiting_.push_back({TouchPhase::began, at});
+  }
+  fingersDown_.push_back(finger);
+}
+
+void TouchDispatcher::move(int finger, Vec2 at) {
+  if (finger != finger_) return;
+  if (!waiting_.empty() && waiting_.back().phase == TouchPhase::moved) {
+    waiting_.back().at = at;
+  } else {
+    waiting_.push_back({TouchPhase::moved, at});
+  }
+}
+
+void TouchDispatcher::up(int finger, Vec2 at) {
+  std::erase(fingersDown_, finger);
+  if (finger != finger_) return;
+  finger_ = -1;
+  waiting_.push_back({TouchPhase::ended, at});
+}
+
+void TouchDispatcher::cancel() {
+  fingersDown_.clear();
+  if (std::exchange(finger_, -1) != -1) waiting_.push_back({TouchPhase::cancelled, at_});
+}
+
+void TouchDispatcher::step(Node& root) {
+  for (const Event& event : std::exchange(waiting_, {})) {
+    at_ = event.at;
+    if (event.phase == TouchPhase::began) {
+      start_ = event.at;
+      begin(root);
+    } else {
+      goOn(root, event.phase);
+    }
+  }
+}
+
+bool TouchDispatcher::send(Candidate& candidate, TouchPhase phase, bool heldByButton) {
+  const auto node = candidate.node.lock();
+  if (!node || !node->touch() || !node->touch()->handle) return false;
+  const auto handle = node->touch()->handle;  // a handler may replace itself
+  bool claimed = false;
+  guarded("touch", [&] { claimed = handle({phase, at_, start_, heldByButton}); });
+  return claimed;
+}
+
+void TouchDispatcher::begin(Node& root) {
+  if (beforeTouch) beforeTouch(at_);
+  listed_.clear();
+  for (const auto& node : receiversAt(root, start_)) {
+    listed_.push_back({node, node->touch()->role == TouchRole::shields, false});
+  }
+  bool heldByButton = false;
+  for (Candidate& candidate : listed_) {
+    if (candidate.shields) return;  // even when a handler took it away meanwhile
+    const auto node = candidate.node.lock();
+    if (!node || !node->isOnScene() || !canHear(*node)) continue;
+    candidate.holds = true;
+    dropIfCovered(root, candidate);
+    if (!std::exchange(candidate.holds, false)) continue;
+    const bool claimed = send(candidate, TouchPhase::began, heldByButton);
+    if (!claimed || !node->touch() || node->touch()->role != TouchRole::takes) continue;
+    candidate.holds = true;
+    heldByButton = heldByButton || node->touch()->isButton;
+    if (node->touch()->swallows) return;
+  }
+}
+
+void TouchDispatcher::goOn(Node& root, TouchPhase phase) {
+  const bool over = phase == TouchPhase::ended || phase == TouchPhase::cancelled;
+  bool heldByButton = false;
+  for (Candidate& candidate : listed_) {
+    if (over) dropIfCovered(root, candidate);
+    if (!candidate.holds) continue;
+    const auto node = candidate.node.lock();
+    if (!node || !node->isOnScene()) continue;
+    const bool isButton = node->touch() && node->touch()->isButton;
+    send(candidate, phase, heldByButton);
+    heldByButton = heldByButton || isButton;
+  }
+  if (over) listed_.clear();
+}
+
+void TouchDispatcher::checkCovers(Node& root) {
+  for (Candidate& candidate : listed_) dropIfCovered(root, candidate);
+}
+
+void TouchDispatcher::dropIfCovered(Node& root, Candidate& candidate) {
+  if (!candidate.holds) return;
+  const auto holder = candidate.node.lock();
+  if (!holder || !holder->isOnScene()) {
+    candidate.holds = false;
+    return;
+  }
+  bool lost = !canHear(*holder);
+  if (!lost) {
+    const auto wasListed = [this](const Node& node) {
+      return std::any_of(listed_.begin(), listed_.end(),
+                         [&](const auto& c) { return c.node.lock().get() == &node; });
+    };
+    for (const auto& node : receiversAt(root, start_)) {
+      if (node == holder) break;
+      const TouchReceiver& touch = *node->touch();
+      const bool stops =
+          touch.role == TouchRole::shields || (touch.role == TouchRole::takes && touch.swallows);
+      if (!stops || wasListed(*node) || node->isBelow(*holder)) continue;
+      lost = true;
+      break;
+    }
+  }
+  if (!lost) return;
+  candidate.holds = false;
+  send(candidate, TouchPhase::lost, false);
+}
+
+}  // namespace engine

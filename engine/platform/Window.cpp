@@ -1,0 +1,199 @@
+#include "engine/platform/Window.h"
+
+#include <SDL.h>
+#include <SDL_image.h>
+
+#include <algorithm>
+#include <cstdlib>
+#include <stdexcept>
+
+#include "engine/Engine.h"
+#include "engine/controls/EditBox.h"
+#include "engine/graphics/Renderer.h"
+
+namespace engine {
+namespace {
+
+constexpr double tickSeconds = 1.0 / 30;
+
+[[noreturn]] void fail(const char* what) {
+  throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
+}
+
+}  // namespace
+
+struct Window::State {
+  Settings settings;
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  std::unique_ptr<Renderer> renderer;
+  Uint64 lastStep = 0;
+  bool typing = false;
+
+  Size framebuffer() const {
+    int width = 0, height = 0;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    return {static_cast<float>(width), static_cast<float>(height)};
+  }
+
+  // From window coordinates to design points; outside of the design area for a place in the bars.
+  Vec2 toDesign(float x, float y) const {
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const auto w = static_cast<float>(width), h = static_cast<float>(height);
+    const float scale = std::min(w / designSize.width, h / designSize.height);
+    return {(x - w / 2) / scale + designSize.width / 2,
+            (h / 2 - y) / scale + designSize.height / 2};
+  }
+
+  void touch(Engine& engine, Uint32 kind, int finger, Vec2 at) const {
+    const bool inside = Rect{0, 0, designSize.width, designSize.height}.contains(at);
+    if (kind == SDL_FINGERDOWN && inside) engine.touches.down(finger, at);
+    if (kind == SDL_FINGERMOTION) engine.touches.move(finger, at);
+    if (kind == SDL_FINGERUP) engine.touches.up(finger, at);
+  }
+
+  void key(Engine& engine, SDL_Keycode code) const {
+    if (code == SDLK_AC_BACK || (code == SDLK_ESCAPE && settings.escapeIsBack)) {
+      if (engine.whenBack) engine.whenBack();
+      return;
+    }
+    const auto box = engine.edited.lock();
+    if (!box) return;
+    if (code == SDLK_BACKSPACE) box->eraseLast();
+    if (code == SDLK_RETURN || code == SDLK_KP_ENTER) box->enter();
+    if (code == SDLK_TAB) box->endEditing();
+  }
+
+  void handle(Engine& engine, const SDL_Event& event) const {
+    switch (event.type) {
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT)
+          break;
+        touch(engine, event.type == SDL_MOUSEBUTTONDOWN ? SDL_FINGERDOWN : SDL_FINGERUP, 0,
+              toDesign(static_cast<float>(event.button.x), static_cast<float>(event.button.y)));
+        break;
+      case SDL_MOUSEMOTION:
+        if (event.motion.which == SDL_TOUCH_MOUSEID) break;
+        touch(engine, SDL_FINGERMOTION, 0,
+              toDesign(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)));
+        break;
+      case SDL_FINGERDOWN:
+      case SDL_FINGERMOTION:
+      case SDL_FINGERUP: {
+        int width = 0, height = 0;
+        SDL_GetWindowSize(window, &width, &height);
+        touch(engine, event.type, static_cast<int>(event.tfinger.fingerId) + 1,
+              toDesign(event.tfinger.x * static_cast<float>(width),
+                       event.tfinger.y * static_cast<float>(height)));
+        break;
+      }
+      case SDL_APP_WILLENTERBACKGROUND:
+      case SDL_WINDOWEVENT:
+        if (event.type == SDL_APP_WILLENTERBACKGROUND ||
+            event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) {
+          engine.touches.cancel();
+        }
+        break;
+      case SDL_KEYDOWN:
+        key(engine, event.key.keysym.sym);
+        break;
+      case SDL_TEXTINPUT:
+        if (const auto box = engine.edited.lock()) box->type(event.text.text);
+        break;
+      case SDL_TEXTEDITING:
+        if (const auto box = engine.edited.lock()) box->showComposition(event.edit.text);
+        break;
+      default:
+        break;
+    }
+  }
+
+  // The keyboard, or a phone's picture of one, is there while a box is edited.
+  void followEditing(const Engine& engine) {
+    const auto box = engine.edited.lock();
+    if (typing == (box != nullptr)) return;
+    typing = box != nullptr;
+    if (!typing) return SDL_StopTextInput();
+    const Rect place = box->screenBounds();
+    const SDL_Rect rect{static_cast<int>(place.x),
+                        static_cast<int>(designSize.height - place.top()),
+                        static_cast<int>(place.width), static_cast<int>(place.height)};
+    SDL_SetTextInputRect(&rect);
+    SDL_StartTextInput();
+  }
+};
+
+Window::Window(const Settings& settings) : state_(std::make_unique<State>()) {
+  state_->settings = settings;
+  if (!settings.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("there is no screen");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+  // Either buffer would cost half as much again in every scene on some drivers.
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
+  const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
+                       (settings.visible ? SDL_WINDOW_SHOWN : SDL_WINDOW_HIDDEN);
+  state_->window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED,
+                                    SDL_WINDOWPOS_CENTERED, static_cast<int>(settings.size.width),
+                                    static_cast<int>(settings.size.height), flags);
+  if (!state_->window) fail("the window cannot be opened");
+  state_->context = SDL_GL_CreateContext(state_->window);
+  if (!state_->context) fail("OpenGL ES 3 is missing");
+  SDL_GL_SetSwapInterval(0);
+  SDL_StopTextInput();
+  state_->renderer = std::make_unique<Renderer>();
+}
+
+Window::~Window() {
+  state_->renderer.reset();
+  if (state_->context) SDL_GL_DeleteContext(state_->context);
+  if (state_->window) SDL_DestroyWindow(state_->window);
+  SDL_QuitSubSystem(SDL_INIT_VIDEO);
+}
+
+Renderer& Window::renderer() {
+  return *state_->renderer;
+}
+
+bool Window::round(Engine& engine) {
+  for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
+    if (event.type == SDL_QUIT) return false;
+    state_->handle(engine, event);
+  }
+  const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
+  const Uint64 start = SDL_GetPerformanceCounter();
+  const double passed = state_->lastStep == 0
+                            ? tickSeconds
+                            : static_cast<double>(start - state_->lastStep) / frequency;
+  state_->lastStep = start;
+  engine.step(passed);
+  state_->followEditing(engine);
+  draw(engine);
+  SDL_GL_SwapWindow(state_->window);
+  const double used = static_cast<double>(SDL_GetPerformanceCounter() - start) / frequency;
+  if (used < tickSeconds) SDL_Delay(static_cast<Uint32>((tickSeconds - used) * 1000));
+  return true;
+}
+
+void Window::draw(Engine& engine) {
+  const Size size = state_->framebuffer();
+  engine.fonts.setPixelsPerPoint(
+      std::max(0.5F, std::min(size.width / designSize.width, size.height / designSize.height)));
+  engine.draw(*state_->renderer, size);
+}
+
+bool Window::savePicture(const std::string& file) const {
+  Pixels pixels = state_->renderer->readBack();
+  SDL_Surface* surface =
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data.data(), pixels.width, pixels.height, 32,
+                                         pixels.width * 4, SDL_PIXELFORMAT_XBGR8888);
+  const bool saved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
+  SDL_FreeSurface(surface);
+  return saved;
+}
+
+}  // namespace engine

@@ -1,0 +1,165 @@
+#include "EngineTest.h"
+#include "engine/controls/EditBox.h"
+#include "engine/controls/ScrollArea.h"
+#include "engine/scene/Layers.h"
+
+namespace engine {
+
+class TouchTest : public EngineTest {
+ protected:
+  std::shared_ptr<Button> button(Node& parent, Vec2 at) {
+    auto made = parent.add<Button>(Button::Pictures{});
+    Frame frame;
+    frame.size = {60, 40};
+    made->picture().setFrame(frame);
+    made->setPosition(at);
+    made->whenPressed([this](const Button::Event&) { seen += 'p'; });
+    made->whenReleased([this](const Button::Event&) { seen += 'r'; });
+    made->whenClicked([this](const Button::Event&) { seen += 'c'; });
+    return made;
+  }
+  static std::unique_ptr<TouchReceiver> shield() {
+    auto touch = std::make_unique<TouchReceiver>();
+    touch->role = TouchRole::shields;
+    touch->everywhere = true;
+    return touch;
+  }
+  std::string seen;
+};
+
+TEST_F(TouchTest, FrontTakesBackHearsNothing) {
+  const auto back = receiver(*scene, {0, 0, 100, 100}, TouchRole::takes, seen, 'a');
+  const auto watcher = receiver(*scene, {0, 0, 100, 100}, TouchRole::observes, seen, 'w');
+  const auto front = receiver(*scene, {0, 0, 50, 50}, TouchRole::takes, seen, 'b');
+  front->touch()->swallows = false;
+  press({10, 10});
+  drag({60, 60});
+  lift({60, 60});
+  EXPECT_EQ(seen, "bbwbabbmambeae");
+  seen.clear();
+  front->touch()->swallows = true;
+  tap({10, 10});
+  EXPECT_EQ(seen, "bbbe");
+  seen.clear();
+  front->setVisible(false);
+  engine.touches.down(0, {10, 10});
+  engine.touches.down(1, {20, 20});  // a second finger is nobody's business
+  engine.touches.up(0, {10, 10});
+  engine.touches.down(2, {30, 30});
+  ticks(1);
+  EXPECT_EQ(seen, "wbabae");
+}
+
+TEST_F(TouchTest, OverlayTakesTheTouchForGood) {
+  const auto target = button(*scene, {100, 100});
+  press({110, 110});
+  const auto overlay = scene->add<Layer>();
+  overlay->setTouch(shield());
+  ticks(1);
+  overlay->remove();
+  lift({110, 110});
+  EXPECT_EQ(seen, "pr");
+}
+
+TEST_F(TouchTest, HandlerThatReplacesItsMaskStillEndsTheWalk) {
+  const auto below = button(*scene, {100, 100});
+  const auto mask = scene->add<Layer>();
+  auto touch = shield();
+  touch->role = TouchRole::takes;
+  touch->handle = [&](const Touch&) {
+    mask->remove();
+    scene->add<Layer>()->setTouch(shield());
+    return true;
+  };
+  mask->setTouch(std::move(touch));
+  tap({100, 100});
+  EXPECT_EQ(seen, "");
+}
+
+TEST_F(TouchTest, ButtonInAList) {
+  const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
+  list->setContentSize({200, 600});
+  list->showStart();
+  int cellTaps = 0;
+  list->whenTapped([&](const Touch&) { ++cellTaps; });
+  const auto inside = button(list->content(), {100, 500});
+  inside->setSwallows(false);
+  inside->setDragCancel(Button::Axis::vertical);
+  const struct {
+    Vec2 way;
+    const char* heard;
+  } cases[] = {{{0, 0}, "prc"}, {{0, 10}, "prc"}, {{0, 11}, "pr"}, {{25, 0}, "prc"}, {{50, 0}, "pr"}};
+  for (const auto& c : cases) {
+    seen.clear();
+    list->showStart();
+    press({100, 100});
+    drag(Vec2{100, 100} + c.way);
+    lift(Vec2{100, 100} + c.way);
+    EXPECT_EQ(seen, c.heard) << c.way.x << " " << c.way.y;
+  }
+  EXPECT_EQ(cellTaps, 0);
+  tap({20, 20});
+  EXPECT_EQ(cellTaps, 1);
+  seen.clear();
+  list->setOffset({0, -100});
+  ticks(1);
+  tap({100, 400});  // scrolled out of the window
+  EXPECT_EQ(seen, "");
+}
+
+TEST_F(TouchTest, ButtonThatClosesItsDialogAndOpensItAgain) {
+  int opened = 0;
+  std::shared_ptr<Node> dialog;
+  std::function<void()> open = [&] {
+    ++opened;
+    dialog = scene->add<Node>();
+    button(*dialog, {100, 100})->onTap([&] {
+      dialog->remove();
+      open();
+    });
+  };
+  open();
+  tap({100, 100});
+  tap({100, 100});
+  EXPECT_EQ(opened, 3);
+  EXPECT_EQ(seen, "prcprc");
+}
+
+TEST_F(TouchTest, ScrollLimits) {
+  const auto town = scene->add<ScrollArea>(Size{800, 480}, ScrollArea::Axis::horizontal);
+  town->setContentSize({1200, 480});
+  town->setBounce(false);
+  town->setOffset({-910, 0});
+  EXPECT_EQ(town->offset().x, -400);
+  town->setBounce(true);
+  town->setOffset({-910, 0});
+  ticks(10);
+  EXPECT_EQ(town->offset().x, -910);
+  press({400, 200});
+  drag({380, 200});
+  drag({370, 200});
+  lift({370, 200});
+  ticks(60);
+  EXPECT_EQ(town->offset().x, -400);
+  const auto list = scene->add<ScrollArea>(Size{100, 100}, ScrollArea::Axis::vertical);
+  list->setContentSize({100, 30});
+  list->showStart();
+  EXPECT_EQ(list->offset().y, 70);
+}
+
+TEST_F(TouchTest, TypedTextReachesTheButtonThatTookTheFocus) {
+  const auto box = scene->add<EditBox>(Size{200, 40}, EditBox::Settings{.maxLength = 3});
+  box->setPosition({200, 300});
+  std::string stored, sent;
+  box->whenReturned = [&] { stored = box->text(); };
+  button(*scene, {100, 100})->onTap([&] { sent = stored; });
+  tap({200, 300});
+  ASSERT_TRUE(box->editing());
+  box->type("余ab余");
+  box->eraseLast();
+  tap({100, 100});
+  EXPECT_EQ(sent, "余a");
+  EXPECT_FALSE(box->editing());
+}
+
+}  // namespace engine
