@@ -4,7 +4,7 @@
 packages="g++ cmake ninja-build ccache mold pkg-config
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libgles-dev libegl-dev libgl1-mesa-dri
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
-  libfmt-dev libgtest-dev libgmock-dev librsvg2-dev libcairo2-dev fonts-lxgw-wenkai fonts-smiley-sans"
+  libfmt-dev libgtest-dev libgmock-dev librsvg2-bin fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans"
 
 install_missing() {
   local missing
@@ -19,11 +19,19 @@ install_missing() {
   DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y --no-install-recommends $missing
 }
 
+# The icons that pictures are drawn from.
+fetch_icons() {
+  [ -d art/node_modules/@iconify-json/game-icons ] && return
+  command -v npm > /dev/null || DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends npm
+  npm install --prefix art --no-package-lock --no-audit --no-fund --silent
+}
+
 # build PRESET TARGET...
 build() {
   local preset=$1
   shift
   install_missing
+  fetch_icons
   [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" > /dev/null
   cmake --build --preset "$preset" --target "$@"
 }

@@ -363,15 +363,13 @@ std::shared_ptr<const Texture> Renderer::beginTarget(Size size) {
   clear.data.resize(static_cast<std::size_t>(clear.width) * clear.height * 4);
   target.texture = std::make_shared<const Texture>(std::move(clear));
   placed(*target.texture);
-  unsigned scratch = 0;
-  glGenTextures(1, &scratch);
+  glGenTextures(1, &target.scratch);
   glActiveTexture(GL_TEXTURE0);
-  glBindTexture(GL_TEXTURE_2D, scratch);
+  glBindTexture(GL_TEXTURE_2D, target.scratch);
   glTexStorage2D(GL_TEXTURE_2D, 1, GL_RGBA8, target.texture->width(), target.texture->height());
   glGenFramebuffers(1, &target.framebuffer);
   glBindFramebuffer(GL_FRAMEBUFFER, target.framebuffer);
-  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, scratch, 0);
-  glDeleteTextures(1, &scratch);  // lives on as long as the framebuffer
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, target.scratch, 0);
   targets_.push_back(target);
   useTarget();
   glClearColor(0, 0, 0, 0);
@@ -389,6 +387,7 @@ void Renderer::endTarget() {
   glCopyTexSubImage2D(GL_TEXTURE_2D, 0, texture.x_, texture.y_, 0, 0, texture.width(),
                       texture.height());
   glDeleteFramebuffers(1, &target.framebuffer);
+  glDeleteTextures(1, &target.scratch);
   useTarget();
 }
 

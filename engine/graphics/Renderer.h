@@ -133,6 +133,7 @@ class Renderer {
   Size framebuffer_;
   struct Target {
     unsigned framebuffer = 0;
+    unsigned scratch = 0;
     std::shared_ptr<const Texture> texture;
     Size size;
   };

@@ -1,0 +1,126 @@
+"""What pictures there are: those of the list, and those that the world's people and things need."""
+import csv
+import pathlib
+import re
+import sys
+
+from templates import fill, icon_path, layered
+
+HERE = pathlib.Path(__file__).parent
+sys.path.append(str(HERE.parent / 'content'))
+import world  # noqa: E402
+
+QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
+FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
+HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'market', 'altar', 'hall', 'gate', 'arena', 'bowl']
+PIECES = 'eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
+COLOURS = 'hair skin main cloth'.split()
+# The player, as a man and as a woman.
+PLAYERS = {999901: dict(eyes=1, brows=1, mouth=1, beard=0, back=2, front=2, hat=0, torso=1, arm=1, leg=1, weapon=1,
+                        cape=1, hair='#2b2028', skin='#f3c9a0', main='#3d7fd0', cloth='#a83228'),
+           999902: dict(eyes=3, brows=3, mouth=3, beard=0, back=4, front=3, hat=0, torso=2, arm=1, leg=1, weapon=8,
+                        cape=0, hair='#2b2028', skin='#f8d8b8', main='#d8506a', cloth='#7a2430')}
+
+
+def table(name):
+    with open(HERE / f'{name}.tsv', encoding='utf-8', newline='') as file:
+        return list(csv.DictReader(file, delimiter='\t', quoting=csv.QUOTE_NONE))
+
+
+def listed():
+    for row in table('pictures'):
+        yield from each(row)
+
+
+def each(row):
+    """A row with a pattern stands for several pictures; its texts are dealt out in order."""
+    if not row['each']:
+        yield row['name'], picture(row, row['text'], {})
+        return
+    key, wanted = row['each'].rsplit('=', 1)
+    numbers = []
+    for part in wanted.split(','):
+        first, _, last = part.partition('..')
+        numbers += range(int(first), int(last or first) + 1) if first.isdigit() else [part]
+    texts = row['text'].split(' / ')
+    for place, number in enumerate(numbers):
+        text = texts[min(place, len(texts) - 1)].replace('{%s}' % key, str(number))
+        index = number if isinstance(number, int) else place
+        yield row['name'].replace(f'<{key}>', str(number)), picture(row, text, dict(
+            Q=QUALITY[min(index, 9)], K=FRAMES[min(index, 5)], S=QUALITY[min(index * 2, 9)], G=int(index in (3, 5, 7, 9)),
+            H=HOUSES[min(place, 9)], T=-125, n=place + 1))
+
+
+def picture(row, text, places):
+    values = dict(re.findall(r'(\w+)=("[^"]*"|\S+)', row['values']))
+    values = {key: value.strip('"').format(**places) if '{' in value else value.strip('"') for key, value in values.items()}
+    width, height = int(row['width']), int(row['height'])
+    if 'icon' in values:
+        values['path'] = icon_path(values.pop('icon'))
+    if 'look' in values:
+        return person(row['template'], PLAYERS[int(values['look'])], width, height)
+    if row['template'] == 'tab' and 'up' not in values:
+        values |= dict(a=text[:1], b=text[1:2])
+        text = ''
+    return fill(row['template'], width, height, text=text, **values)
+
+
+def look(character):
+    return {key: character[key] for key in PIECES + COLOURS if character[key]}
+
+
+def person(template, who, width, height):
+    if template == 'head':
+        return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
+    scale = height / 293
+    return fill('figure', width, height, **who, x=.525 * width, y=.963 * height, s=scale, hs=.78, slide=40, flip=-1)
+
+
+def people():
+    faces = {world.characters()[row['key']]: look(row) for row in world.rows('characters')}
+    for number, who in (faces | PLAYERS).items():
+        yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
+        yield f'drawable/hero/{number}.png', person('figure', who, 480, 440)
+        yield f'npc/{number}.png', person('figure', who, 360, 420)
+        ground = fill('card', 258, 322, c='#8a5a3c', back=1)
+        yield f'drawable/hero_card/{number}.png', layered(258, 322, [
+            (ground, 0, 0, 258, 322), (person('figure', who, 300, 300), -21, 22, 300, 300)])
+
+
+def things():
+    looks = {row['word']: row for row in table('icons')}
+
+    def both(number, path, colour):
+        yield f'drawable/tool_icon/{number}.png', fill('icon', 72, 72, path=path, c=colour)
+        yield f'drawable/tool/{number}.png', fill('icon', 190, 220, path=path, c=colour)
+
+    for row in world.rows('equipment'):
+        seen = looks[row['icon']]
+        yield from both(world.families()[row['key']], icon_path(seen['icon']), seen['colour'])
+    for row in world.rows('items'):
+        if row['icon'] in looks and row['type'] != 'currency':
+            seen = looks[row['icon']]
+            yield from both(world.items()[row['key']], icon_path(seen['icon']), seen['colour'])
+    for row in world.rows('gems'):
+        for level in range(1, 7):
+            yield from both(world.gem(int(row['kind']), level), icon_path(looks[row['shape']]['icon']), row['colour'])
+
+
+def countries():
+    """Scenery of chapters and fights, in the colours of the hour."""
+    skies = [('#5f8fae', '#f4dcae', '#5a7f78', '#c2a468'), ('#b08a5a', '#f0dca8', '#8a7a5a', '#c8a068'),
+             ('#c8783a', '#f8d890', '#8a6a4a', '#c89a50'), ('#4a5a6a', '#a8b4b8', '#4a5a5a', '#7a7458'),
+             ('#2f6a5a', '#c8e0a8', '#2a6a4a', '#7a8a48'), ('#8aa8c8', '#f0f4f8', '#9ab0c0', '#d8e0e4'),
+             ('#3a3048', '#b08a6a', '#4a3a48', '#8a6a58'), ('#3a5a7a', '#e0a878', '#3a5a68', '#a88a5a'),
+             ('#8a8a9a', '#f4f0e4', '#a8a8a8', '#d8d0bc')]
+    for number, (top, low, hill, ground) in enumerate(skies, 1):
+        yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=low, wood=hill, seed=number * 3)
+        for tile in range(1, 4):
+            yield f'drawable/fight_bg/{number}-{tile}.jpg', fill('field', 400, 480, top=top, low=low, hill=hill,
+                                                                 ground=ground, seed=number * 5 + tile,
+                                                                 decor=['d-camp', 'd-none', 'd-grove'][tile - 1])
+
+
+def every():
+    for source in (listed, people, things, countries):
+        yield from source()

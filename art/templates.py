@@ -1,0 +1,102 @@
+"""Fills the SVG templates: {{...}} holds arithmetic on the template's values, {{>file}} takes in another file."""
+import functools
+import html
+import json
+import pathlib
+import re
+
+HERE = pathlib.Path(__file__).parent
+PALETTE = dict(ink='#2a1714', paper='#f1e1bb', paper2='#d8ba82', wood='#5a3020', wood2='#2e1712', lacquer='#96281f',
+               lacquer2='#5c1414', gold='#e8b445', gold1='#fff0b0', gold2='#9c6118', jade='#2f8a78', jade2='#14463f',
+               sky='#2c4763', mist='#c9d6d2', text='#46351a')
+
+
+def mix(a, b, per_cent):
+    p, q = ([int(c.lstrip('#')[i:i + 2], 16) for i in (0, 2, 4)] for c in (a, b))
+    return '#%02x%02x%02x' % tuple(round(x + (y - x) * per_cent / 100) for x, y in zip(p, q))
+
+
+def lines(text, left, top, gap):
+    """A long text as one row below the other; "&" breaks a line, "#" before a row makes it a heading."""
+    rows = []
+    for place, row in enumerate(text.split('&amp;')):
+        look = ' fill="#96281f"' if row.startswith('#') else ''
+        rows.append(f'<text x="{left}" y="{top + place * gap}"{look}>{row.lstrip("#")}</text>')
+    return ''.join(rows)
+
+
+FUNCTIONS = dict(mix=mix, min=min, max=max, lines=lines, count=lambda text: max(1, len(text)),
+                 light=lambda c, n: mix(c, '#fff4d8', n), dark=lambda c, n: mix(c, '#1a0c14', n))
+
+
+def number(value):
+    return float(value) if re.fullmatch(r'-?(\d+\.?\d*|\.\d+)', str(value)) else value
+
+
+def whole(name):
+    text = (HERE / 'templates' / f'{name}.svg').read_text(encoding='utf-8')
+    return re.sub(r'\{\{>(\S+?)\.svg\}\}', lambda m: whole(m[1]), text)
+
+
+@functools.cache
+def source(name):
+    """The text and its values' defaults."""
+    text = whole(name)
+    values = {}
+    for block in re.findall(r'<!-- params:(.*?)-->', text, re.S):
+        for key, value in re.findall(r'(\w+)=("[^"]*"|\S+)', block):
+            values.setdefault(key, value.strip('"'))
+    return re.sub(r'<!--.*?-->', '', text, flags=re.S), values
+
+
+@functools.cache
+def compiled(expression):
+    return compile(expression, expression, 'eval')
+
+
+def fill(name, width, height, **given):
+    """The template as an SVG text of exactly that size; the picture keeps its own proportions in it."""
+    text, own = source(name)
+    values = {**PALETTE, **own, **given}
+    if 'w' in own:
+        values['w'] = width
+    if 'h' in own:
+        values['h'] = height
+    values = {key: number(value) for key, value in values.items() if key != 'text'} | {
+        'text': html.escape(str(values.get('text', '')))}
+
+    def place(match):
+        value = eval(compiled(match[1]), {'__builtins__': {}, **FUNCTIONS}, values)
+        return '%g' % round(value, 2) if isinstance(value, float) else str(value)
+
+    svg = re.sub(r'\{\{(.+?)\}\}', place, text).strip()
+    head = re.match(r'<svg[^>]*>', svg)[0]
+    size = re.search(r' width="([\d.]+)" height="([\d.]+)"', head)
+    sized = head.replace(size[0], f' width="{width}" height="{height}"')
+    if 'viewBox' not in head:
+        sized = sized.replace('>', f' viewBox="0 0 {size[1]} {size[2]}">')
+    return sized + svg[len(head):]
+
+
+def layered(width, height, parts):
+    """Several pictures on top of each other: (SVG text, x, y, width, height). Their ids are kept apart."""
+    joined = []
+    for place, (svg, x, y, w, h) in enumerate(parts):
+        for pattern in (r'(id=")([\w-]+)(")', r'(href="#)([\w-]+)(")', r'(url\(#)([\w-]+)(\))'):
+            svg = re.sub(pattern, rf'\g<1>p{place}-\g<2>\g<3>', svg)
+        for old in set(re.findall(r'\.([a-z])\{', svg)):  # classes too
+            svg = re.sub(rf'\.{old}\{{', f'.{old}{place}{{', svg)
+            svg = re.sub(rf'class="{old}"', f'class="{old}{place}"', svg)
+        svg = re.sub(r' width="[\d.]+" height="[\d.]+"', f' x="{x}" y="{y}" width="{w}" height="{h}"', svg, count=1)
+        joined.append(svg)
+    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{"".join(joined)}</svg>'
+
+
+@functools.cache
+def icon_set():
+    file = HERE / 'node_modules/@iconify-json/game-icons/icons.json'
+    return json.loads(file.read_text(encoding='utf-8'))['icons']
+
+
+def icon_path(name):
+    return ' '.join(re.findall(r' d="([^"]+)"', icon_set()[name]['body']))
