@@ -12,11 +12,11 @@ import world  # noqa: E402
 
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
 FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
-HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'market', 'altar', 'hall', 'gate', 'arena', 'bowl']
+HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'gate', 'hall', 'arena', 'market', 'altar', 'bowl']
 PIECES = 'eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
 COLOURS = 'hair skin main cloth'.split()
 # The player, as a man and as a woman.
-PLAYERS = {999901: dict(eyes=1, brows=1, mouth=1, beard=0, back=2, front=2, hat=0, torso=1, arm=1, leg=1, weapon=1,
+PLAYERS = {999901: dict(eyes=2, brows=1, mouth=1, beard=0, back=1, front=0, hat=2, torso=1, arm=1, leg=1, weapon=1,
                         cape=1, hair='#2b2028', skin='#f3c9a0', main='#3d7fd0', cloth='#a83228'),
            999902: dict(eyes=3, brows=3, mouth=3, beard=0, back=4, front=3, hat=0, torso=2, arm=1, leg=1, weapon=8,
                         cape=0, hair='#2b2028', skin='#f8d8b8', main='#d8506a', cloth='#7a2430')}

@@ -10,6 +10,7 @@ namespace client {
 
 template <class Thing>
 struct Id {
+  using IdTag = Thing;
   int value = 0;
 
   constexpr Id() = default;

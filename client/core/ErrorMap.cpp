@@ -1,0 +1,51 @@
+#include "client/core/ErrorMap.h"
+
+#include <algorithm>
+
+namespace client {
+namespace {
+
+struct Row {
+  std::string_view act;
+  int code;
+  std::string_view text;
+};
+
+constexpr Row rows[] = {
+    {"User.createRq", 2001, "用户昵称长度不符合要求"},
+    {"User.createRq", 2002, "用户昵称包含非法文字"},
+    {"User.createRq", 2003, "用户昵称为空"},
+    {"User.createRq", 2004, "用户昵称重复"},
+    {"User.createRq", 2005, "用户名只能包含中文、英文和数字"},
+    {"User.createRq", 2006, "已经创建角色"},
+    {"Hero.advanceRq", 2002, "铜币不足"},
+    {"Hero.advanceRq", 2003, "英雄等级不能高于玩家等级"},
+    {"Hero.autoAdvanceRq", 2001, "武魂数量不足"},
+    {"Hero.autoAdvanceRq", 2002, "铜币不足"},
+    {"Hero.autoAdvanceRq", 2003, "不可以超过玩家等级"},
+    {"Friend.searchFriendRq", 2001, "没有找到此昵称的玩家"},
+    {"Friend.searchFriendRq", 2002, "搜索的玩家已经是好友"},
+    {"Friend.searchFriendRq", 2003, "不能添加自己为好友"},
+    {"Friend.searchFriendRq", 2004, "查找的玩家在您的黑名单中"},
+    {"Friend.removeFromBlackListRq", 2001, "这个玩家不在黑名单中"},
+    {"Chat.sendMessageRq", 2001, "内容多于25个字"},
+    {"Chat.sendMessageRq", 2002, "该用户在禁言期间"},
+    {"Chat.sendMessageRq", 2003, "30秒内连续在频道连续发内容超过5次"},
+    {"Chat.sendMessageRq", 2004, "消息不能为空"},
+    {"Chat.sendMessageRq", 2005, "私聊玩家不存在"},
+    {"Chat.sendMessageRq", 2006, "私聊玩家不在线"},
+    {"Chat.sendMessageRq", 2007, "聊天内容包含不合法的内容"},
+    {"Chat.sendMessageRq", 2008, "您说话太快了,请先停下来喝杯茶吧"},
+    {"Chat.sendMessageRq", 2009, "世界聊天需要vip等级1开放"},
+};
+
+}  // namespace
+
+std::optional<Refusal> refusalOf(std::string_view act, int code) {
+  const auto* row = std::find_if(std::begin(rows), std::end(rows),
+                                 [&](const Row& r) { return r.act == act && r.code == code; });
+  if (row == std::end(rows)) return std::nullopt;
+  return Refusal{row->text, act == "Chat.sendMessageRq"};
+}
+
+}  // namespace client

@@ -1,0 +1,76 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+#include "client/core/Event.h"
+
+namespace client {
+
+class Controller;
+class Proxy;
+
+// The router of all notifications: the only way in which features reach each other. It knows the
+// modules, makes their controllers and proxies when they are first needed and keeps them for the
+// run.
+class Facade {
+ public:
+  Facade();
+  ~Facade();
+
+  using Listener = std::function<void(const void*)>;
+  // Ends with its handle, or with `removeNoticeListener`.
+  int addNoticeListener(std::string_view name, std::type_index data, Listener listener);
+  void removeNoticeListener(int handle);
+  void removeNoticeListener(std::string_view name);
+  void sendNotifer(std::string_view name, std::type_index type, const void* data);
+
+  template <class Data>
+  int listen(const Event<Data>& event, std::function<void(const Data&)> listener) {
+    return addNoticeListener(event.name, typeid(Data),
+                             [listener = std::move(listener)](const void* data) {
+                               listener(*static_cast<const Data*>(data));
+                             });
+  }
+
+  // A module's two halves; either may be missing. See Modules.cpp for the list of all.
+  struct Module {
+    std::function<std::unique_ptr<Controller>()> controller;
+    std::function<std::unique_ptr<Proxy>()> proxy;
+  };
+  void provide(std::string name, Module module) { modules_[std::move(name)] = std::move(module); }
+  // Whether somebody would answer a notification of that name.
+  bool isBuilt(std::string_view event) const;
+  // Null when the module has none, or is not built yet.
+  Proxy* proxy(const std::string& module);
+  Controller* controller(const std::string& module);
+
+  std::size_t listenerCount() const;
+
+ private:
+  struct Entry {
+    int handle;
+    std::type_index type;
+    Listener listener;
+  };
+
+  std::map<std::string, Module> modules_;
+  std::map<std::string, std::unique_ptr<Controller>> controllers_;
+  std::map<std::string, std::unique_ptr<Proxy>> proxies_;
+  std::map<std::string, std::vector<Entry>, std::less<>> listeners_;
+  int lastHandle_ = 0;
+};
+
+Facade& facade();
+
+template <class Data>
+void dispatchEvent(const Event<Data>& event, const Data& data) {
+  facade().sendNotifer(event.name, typeid(Data), &data);
+}
+
+}  // namespace client

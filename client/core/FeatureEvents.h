@@ -1,0 +1,55 @@
+#pragma once
+
+#include "client/core/Event.h"
+
+// Doors of features that are not built yet. Who first sends a notification declares it here; the
+// feature takes it over into its own events when it comes.
+namespace client {
+
+struct ShowBattle {
+  std::string_view from;  // the screen that leads back to the chapters
+};
+
+namespace Events {
+inline constexpr Event<> Achievement_Controller_AchievementView_Show{
+    "Achievement_Controller_AchievementView_Show"};
+inline constexpr Event<> Activities_Controller_ActivitiesView_Show{
+    "Activities_Controller_ActivitiesView_Show"};
+inline constexpr Event<> Arena_Controller_ArenaView_Show{"Arena_Controller_ArenaView_Show"};
+inline constexpr Event<> Bag_Controller_BagView_Show{"Bag_Controller_BagView_Show"};
+inline constexpr Event<ShowBattle> Battle_Controller_BattleView_Show{
+    "Battle_Controller_BattleView_Show"};
+inline constexpr Event<> Battle_Controller_LoadScene{"Battle_Controller_LoadScene"};
+inline constexpr Event<> Carnival_Controller_CarnivalView_Show{
+    "Carnival_Controller_CarnivalView_Show"};
+inline constexpr Event<> Chat_Controller_ChatView_Show{"Chat_Controller_ChatView_Show"};
+inline constexpr Event<> Cornucopia_Controller_CornucopiaView_Show{
+    "Cornucopia_Controller_CornucopiaView_Show"};
+inline constexpr Event<> Everydaytask_Controller_EverydaytaskView_Show{
+    "Everydaytask_Controller_EverydaytaskView_Show"};
+inline constexpr Event<> Friends_Controller_FriendsView_Show{"Friends_Controller_FriendsView_Show"};
+inline constexpr Event<> HandBook_Controller_HandBookView_Show{
+    "HandBook_Controller_HandBookView_Show"};
+inline constexpr Event<> Hero_Controller_HeroEmbattleView_Show{
+    "Hero_Controller_HeroEmbattleView_Show"};
+inline constexpr Event<> Hero_Controller_HeroListView_Show{"Hero_Controller_HeroListView_Show"};
+inline constexpr Event<> Mail_Controller_MailView_Show{"Mail_Controller_MailView_Show"};
+inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
+inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+inline constexpr Event<> Pvp_Controller_PvpView_Show{"Pvp_Controller_PvpView_Show"};
+inline constexpr Event<> RankList_Controller_RankListView_Show{
+    "RankList_Controller_RankListView_Show"};
+inline constexpr Event<> Recharge_Controller_RechargeView_Show{
+    "Recharge_Controller_RechargeView_Show"};
+inline constexpr Event<> SevenDay_Controller_SevenDayView_Show{
+    "SevenDay_Controller_SevenDayView_Show"};
+inline constexpr Event<> StoneShop_Controller_StoneShopView_Show{
+    "StoneShop_Controller_StoneShopView_Show"};
+inline constexpr Event<> System_Controller_SystemMarqueeView_Show{
+    "System_Controller_SystemMarqueeView_Show"};
+inline constexpr Event<> UserHelper_Controller_UserHelperView_Show{
+    "UserHelper_Controller_UserHelperView_Show"};
+inline constexpr Event<> Vip_Controller_VipView_Show{"Vip_Controller_VipView_Show"};
+}  // namespace Events
+
+}  // namespace client

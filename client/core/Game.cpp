@@ -1,0 +1,95 @@
+#include "client/core/Game.h"
+
+#include <set>
+#include <stdexcept>
+
+#include "client/core/Modules.h"
+#include "client/scenes/MainScene.h"
+#include "engine/base/Guard.h"
+#include "engine/base/Text.h"
+
+namespace client {
+namespace {
+
+Game* running = nullptr;
+
+// An updated or a partner's own copy of a file comes before the shipped one.
+void addSearchPaths(engine::Files& files, const std::filesystem::path& shipped) {
+  const auto updated = files.writableFolder() / "vuxa";
+  const std::filesystem::path partner = "3platform/" + std::to_string(Config::vuxa_parternId);
+  for (const auto& path : {updated, updated / partner / "res", updated / partner / "scripts",
+                           shipped / partner / "res", shipped / partner / "scripts",
+                           updated / "res", updated / "scripts", updated / "framework",
+                           shipped / "scripts", shipped / "res", shipped}) {
+    files.addSearchPath(path);
+  }
+}
+
+}  // namespace
+
+Game& game() {
+  if (!running) throw std::logic_error("no game runs");
+  return *running;
+}
+
+Facade& facade() {
+  return game().facade;
+}
+
+Game::Game(const Surroundings& around)
+    : surroundings(around),
+      files(around.writable),
+      engine(files, around.clock),
+      tables(files),
+      player(around.clock),
+      usesPlayer(player),
+      settings(files, around.secrets),
+      network(around.connection) {
+  running = this;
+  addSearchPaths(files, around.shipped);
+  engine.fonts.setDefault(Config::FontName);
+  engine.pictures.setDefaultIcon("UICommon/default_icon.png");
+  provideModules(facade);
+  reportErrors();
+  // The launcher takes its picture away once it sees this.
+  files.writeOwn("loadingTagFile", "ok");
+}
+
+Game::~Game() {
+  engine::guard::onError(nullptr);
+  engine.scenes.clear();
+  running = nullptr;
+}
+
+void Game::reportErrors() {
+  // Each distinct error once: a broken timer would send thirty a second.
+  engine::guard::onError(
+      [this, told = std::set<std::string, std::less<>>()](std::string_view text) mutable {
+        if (surroundings.webApi.empty() || !told.emplace(text).second) return;
+        surroundings.http.get(surroundings.webApi + "/api/error_log",
+                              {{"msg", std::string(engine::text::cut(text, 4096))}},
+                              [](const engine::HttpReply&) {});
+      });
+}
+
+void Game::start() {
+  engine.scenes.run(std::make_shared<MainScene>());
+}
+
+std::pair<std::string, int> Game::serverAddress() const {
+  const int port = static_cast<int>(engine::text::whole(ConfigManager::getPort()).value_or(10000));
+  if (!surroundings.gameServer.empty())
+    return {surroundings.gameServer, surroundings.gamePort ? surroundings.gamePort : port};
+  return {ConfigManager::getSid() + "." + surroundings.socketDomain, port};
+}
+
+void GameExit() {
+  const Surroundings& around = game().surroundings;
+  if (around.platform == Platform::ios) return;
+  around.bridge.call({{"javaMethodId", 10}}, nullptr);
+  game().engine.atEndOfTick([quit = around.quit] {
+    if (quit) quit();
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,98 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/base/Literal.h"
+#include "engine/graphics/Geometry.h"
+
+namespace engine {
+class Files;
+}
+
+// What a screen is built from: its layout file, read into rows. Places count from the middle of the
+// screen.
+namespace client {
+
+struct SpriteRow {
+  struct Button {
+    std::string normal, pressed, disabled, label;
+    std::optional<float> scale;
+  };
+  struct Progress {
+    std::string fg;
+    bool radial = false;
+    float percent = 0;
+  };
+  struct Input {
+    std::optional<engine::Size> size;
+    std::string placeholder, pic;
+    engine::Color color;
+    int maxLength = 120;
+    int lines = 1;
+    bool masked = false;
+  };
+
+  std::string name, pic;
+  engine::Vec2 offset, picOffset;
+  std::optional<float> scaleX, scaleY;
+  float rotation = 0;
+  std::optional<engine::Color> color;
+  bool flipX = false, flipY = false;
+  bool hidden = false;
+  bool item = false;  // a pattern for the cells of the list
+  bool plainButton = false;
+  std::optional<int> zorder;
+  std::optional<Button> btn;
+  std::optional<Progress> progress;
+  std::optional<Input> input;
+};
+
+struct TextRow {
+  std::string name, txt, font, atlas;
+  engine::Vec2 offset;
+  float size = 20;
+  engine::Color color;
+  std::optional<int> align;   // 0 left, 1 middle, 2 right
+  std::optional<int> valign;  // 0 top, 1 middle, 2 bottom
+  engine::Size dimension;
+  bool stroke = false;
+  bool hidden = false;
+  bool item = false;
+  std::optional<int> zorder;
+  std::optional<SpriteRow::Button> btn;
+};
+
+// The block of a scrolling list; its place counts from the lower left corner of the screen.
+struct ListBlock {
+  float x = 0, y = 0, view_w = 0, view_h = 0, item_w = 0, item_h = 0;
+  bool vertical = false;
+  int lineCount = 1;
+  std::string item_bg;
+  bool noFocus = false;
+  int zorder = 10;
+  int outViewAddNum = 2;  // cells built beyond one window at each fill
+};
+
+struct BatchBlock {
+  std::string plist, file;
+};
+
+struct PanelData {
+  std::string name;
+  std::vector<SpriteRow> sprites;
+  std::vector<TextRow> texts;
+  std::optional<ListBlock> list;
+  std::optional<BatchBlock> batch;
+
+  // `uiName` is the folder and the layout's name, joined by a full stop: "battle.SceneUI". Throws
+  // with file and line.
+  static PanelData load(const engine::Files& files, const std::string& uiName);
+  static PanelData parse(std::string_view text, std::string_view file);
+};
+
+// "battle.SceneUI" lies in "battle/SceneUI.layout".
+std::string layoutFile(const std::string& uiName);
+
+}  // namespace client

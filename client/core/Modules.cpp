@@ -1,0 +1,28 @@
+#include "client/core/Modules.h"
+
+#include "client/core/Facade.h"
+#include "client/home/HomeController.h"
+#include "client/loading/LoadingController.h"
+#include "client/user/UserController.h"
+#include "client/user/UserProxy.h"
+#include "client/warn/WarnController.h"
+
+namespace client {
+namespace {
+
+template <class Kind, class Base>
+std::unique_ptr<Base> make() {
+  return std::make_unique<Kind>();
+}
+
+}  // namespace
+
+void provideModules(Facade& facade) {
+  facade.provide("Home", {.controller = make<HomeController, Controller>});
+  facade.provide("Loading", {.controller = make<LoadingController, Controller>});
+  facade.provide("User",
+                 {.controller = make<UserController, Controller>, .proxy = make<UserProxy, Proxy>});
+  facade.provide("Warn", {.controller = make<WarnController, Controller>});
+}
+
+}  // namespace client

@@ -1,0 +1,171 @@
+#include "client/core/UIPanel.h"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "client/components/ScrollGridView.h"
+
+namespace client {
+namespace {
+
+Vec2 onScreen(Vec2 offset) {
+  return screenCenter + offset;
+}
+
+std::optional<Align> alignOf(std::optional<int> code) {
+  if (!code) return std::nullopt;
+  return *code == 0 ? Align::left : *code == 2 ? Align::right : Align::center;
+}
+
+}  // namespace
+
+UIPanel::UIPanel(const std::string& uiName)
+    : UIPanel(PanelData::load(Engine::current().files, uiName)) {}
+
+UIPanel::UIPanel(PanelData data) : data_(std::move(data)) {
+  if (data_.batch) Engine::current().pictures.addAtlas(data_.batch->plist);
+  for (const SpriteRow& row : data_.sprites) {
+    if (!row.item) build(row);
+  }
+  for (const TextRow& row : data_.texts) {
+    if (!row.item) build(row);
+  }
+}
+
+UIPanel::~UIPanel() {
+  if (data_.batch) Engine::current().pictures.removeAtlas(data_.batch->plist);
+}
+
+std::shared_ptr<MenuItemSprite> UIPanel::makeButton(const SpriteRow& row) {
+  const SpriteRow::Button& btn = *row.btn;
+  auto holder = createUIButton({.pictures = {btn.normal, btn.pressed, btn.disabled},
+                                .position = onScreen(row.offset),
+                                .label = btn.label});
+  if (btn.scale) holder->setScale(*btn.scale);
+  holder->setVisible(!row.hidden);
+  return holder;
+}
+
+std::shared_ptr<Sprite> UIPanel::makePicture(const SpriteRow& row) {
+  auto sprite = row.pic.empty() ? CreateBlankCCSprite() : CreateCCSprite(row.pic);
+  sprite->setPosition(onScreen(row.offset) + row.picOffset);
+  sprite->setScale({row.scaleX.value_or(1), row.scaleY.value_or(1)});
+  sprite->setVisible(!row.hidden);
+  sprite->setRotation(row.rotation);
+  if (row.color) sprite->setColor(*row.color);
+  sprite->setFlippedX(row.flipX);
+  sprite->setFlippedY(row.flipY);
+  return sprite;
+}
+
+std::shared_ptr<Node> UIPanel::makeText(const TextRow& row) {
+  std::shared_ptr<Node> label;
+  if (!row.atlas.empty()) {
+    label = std::make_shared<BitmapLabel>(row.txt, row.atlas,
+                                          alignOf(row.align).value_or(Align::center));
+  } else {
+    TextOptions options{row.font,           row.size,      row.color,
+                        alignOf(row.align), row.dimension, std::nullopt};
+    if (row.valign) options.valign = static_cast<VerticalAlign>(*row.valign);
+    label = row.stroke ? std::static_pointer_cast<Node>(CreateStrokeLabel(row.txt, options))
+                       : std::static_pointer_cast<Node>(CreateLabel(row.txt, options));
+  }
+  label->setPosition(onScreen(row.offset));
+  label->setVisible(!row.hidden);
+  return label;
+}
+
+void UIPanel::build(const SpriteRow& row) {
+  if (row.input) {
+    EditBox::Settings settings{.background = row.input->pic, .placeholder = row.input->placeholder};
+    settings.style.color = row.input->color;
+    settings.maxLength = row.input->maxLength;
+    settings.lines = row.input->lines;
+    if (row.input->masked) settings.input = EditBox::Input::password;
+    const Size size = row.input->size.value_or(Engine::current().pictures.find(row.pic).size);
+    const auto box = add<EditBox>(size, settings);
+    box->setPosition(onScreen(row.offset));
+    return keep(row.name, box);
+  }
+  std::shared_ptr<MenuItemSprite> button;
+  if (row.btn) {
+    button = makeButton(row);
+    addChild(button, row.zorder.value_or(0));
+    keep(row.name + "_btn", button);
+  }
+  std::shared_ptr<Sprite> picture;
+  if (!row.pic.empty() || row.progress) {
+    picture = makePicture(row);
+    addChild(picture, row.zorder.value_or(0));
+    keep(row.name, picture);
+  }
+  if (row.progress) {
+    const auto bar = std::make_shared<ProgressBar>(
+        row.progress->fg,
+        row.progress->radial ? ProgressBar::Kind::radial : ProgressBar::Kind::fromLeft);
+    bar->setPosition(picture->position());
+    bar->setPercent(row.progress->percent);
+    addChild(bar, row.zorder.value_or(0));
+    keep(row.name + "_frontground", bar);
+  }
+  if (button && !row.plainButton) button_add_scale(*button->item, {.text = picture});
+}
+
+void UIPanel::build(const TextRow& row) {
+  const auto label = makeText(row);
+  addChild(label, row.zorder.value_or(0));
+  keep(row.name, label);
+  if (!row.btn) return;
+  const auto button = createUIButton(
+      {.pictures = {row.btn->normal, row.btn->pressed, ""}, .position = onScreen(row.offset)});
+  addChild(button);
+  label->setZ(2);
+  keep(row.name + "_btn", button);
+}
+
+std::shared_ptr<Node> UIPanel::has(const std::string& name) const {
+  const auto found = elements_.find(name);
+  return found == elements_.end() ? nullptr : found->second;
+}
+
+void UIPanel::fail(const std::string& name) const {
+  throw std::runtime_error(fmt::format("{} has no such element: {}", data_.name, name));
+}
+
+void UIPanel::text(const std::string& name, std::string_view text) {
+  const auto element = find<Node>(name);
+  if (auto* outlined = dynamic_cast<StrokeLabel*>(element.get())) return outlined->setText(text);
+  if (auto* drawn = dynamic_cast<BitmapLabel*>(element.get())) return drawn->setText(text);
+  find<Label>(name)->setText(text);
+}
+
+void UIPanel::textColor(const std::string& name, Color color) {
+  const auto element = find<Node>(name);
+  if (auto* outlined = dynamic_cast<StrokeLabel*>(element.get()))
+    return outlined->setTextColor(color);
+  if (const auto label = std::dynamic_pointer_cast<Label>(element)) {
+    TextStyle style = label->style();
+    style.color = color;
+    return label->setStyle(style);
+  }
+  element->setColor(color);
+}
+
+const std::string& UIPanel::textOf(const std::string& name) const {
+  const auto element = find<Node>(name);
+  if (const auto* outlined = dynamic_cast<StrokeLabel*>(element.get())) return outlined->text();
+  if (const auto* drawn = dynamic_cast<BitmapLabel*>(element.get())) return drawn->text();
+  return find<Label>(name)->text();
+}
+
+ScrollGridView& UIPanel::list() {
+  if (!data_.list) throw std::runtime_error(data_.name + " has no list");
+  if (!list_) {
+    list_ = std::make_shared<ScrollGridView>(data_);
+    addChild(list_, data_.list->zorder);
+  }
+  return *list_;
+}
+
+}  // namespace client

@@ -1,0 +1,69 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "client/core/UIPanel.h"
+
+namespace client {
+
+// On which layer of the screen a view stands, from back to front.
+enum class ViewType { none, roll, panel, dialog, info, tip, guide, loading, warn };
+
+// A screen. Its panel is built from its layout when it is first filled or shown and goes when it
+// closes; the view itself stays with its controller. A subclass binds its buttons in `initUI`, has
+// methods of its own to be filled, and frees in `dispose` what does not hang on the panel.
+class View {
+ public:
+  // `name` is what back lines, the tutorial and side dialogs know the view by.
+  View(std::string name, std::string uiName, ViewType type);
+  virtual ~View();
+  View(const View&) = delete;
+  View& operator=(const View&) = delete;
+
+  void Show();
+  void Close();
+  // Where the back line leads; before it, once, what `bindBack` was given.
+  void Back();
+  bool isShow() const { return shown_; }
+
+  const std::string& name() const { return name_; }
+  ViewType viewType() const { return type_; }
+  // Built when it is missing.
+  UIPanel& panel();
+  std::shared_ptr<UIPanel> getPanel() const { return panel_; }
+
+  struct Beside {
+    std::string view;  // the open dialog that this one opens beside
+    bool right = true;
+  };
+  // How the layers treat the view; set in its constructor.
+  struct Manner {
+    bool popIn = false;
+    std::function<void()> poppedIn;
+    std::optional<Beside> beside;
+    std::optional<float> contentWidth;
+    std::string listEntrance;  // "normal": the cells of its list come sliding in
+  };
+  const Manner& manner() const { return manner_; }
+
+ protected:
+  virtual void initUI() {}
+  virtual void dispose() {}
+  void bindClose(GameButton& button);
+  void bindBack(GameButton& button, std::function<void()> before = nullptr);
+
+  Manner manner_;
+
+ private:
+  std::string name_;
+  std::string uiName_;
+  ViewType type_;
+  std::shared_ptr<UIPanel> panel_;
+  std::function<void()> beforeBack_;
+  bool shown_ = false;
+};
+
+}  // namespace client

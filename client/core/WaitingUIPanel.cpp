@@ -1,0 +1,72 @@
+#include "client/core/WaitingUIPanel.h"
+
+#include <vector>
+
+#include "client/components/StrokeLabel.h"
+#include "client/core/Game.h"
+#include "client/warn/WarnEvents.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+constexpr int overlayZ = 100;
+constexpr const char* usualText = "网络请求中，请稍候";
+}  // namespace
+
+int WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
+  holders_[++last_] = {text.empty() ? usualText : text, patience, std::move(timedOut)};
+  show();
+  return last_;
+}
+
+void WaitingUIPanel::letGo(int holder) {
+  if (holders_.erase(holder) == 0) return;
+  if (holders_.empty()) {
+    hide();
+  } else {
+    show();
+  }
+}
+
+void WaitingUIPanel::show() {
+  hide();
+  const auto scene = Engine::current().scenes.running();
+  if (!scene) return;
+  layer_ = std::make_shared<Layer>();
+  auto shield = std::make_unique<TouchReceiver>();
+  shield->role = TouchRole::shields;
+  shield->everywhere = true;
+  layer_->setTouch(std::move(shield));
+  layer_->add<Sprite>("UICommon/tips_main_bg.png")->setPosition(screenCenter);
+  const auto label =
+      layer_->add<StrokeLabel>(holders_.rbegin()->second.text, TextOptions{.color = white});
+  label->setPosition(screenCenter);
+  label->setName("text");
+  scene->addChild(layer_, overlayZ);
+  timer_ = Engine::current().timers.every(1, [this](double) { tick(); });
+}
+
+void WaitingUIPanel::hide() {
+  timer_.stop();
+  if (layer_) layer_->remove();
+  layer_.reset();
+}
+
+void WaitingUIPanel::tick() {
+  std::vector<std::function<void()>> late;
+  for (auto& [id, holder] : holders_) {
+    if (--holder.seconds == 0) late.push_back(holder.timedOut ? holder.timedOut : [] {});
+  }
+  const Holder& shown = holders_.rbegin()->second;
+  if (shown.seconds >= 0) {
+    const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));
+    label->setText(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
+  }
+  for (const auto& timedOut : late) {
+    timedOut();
+    dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                  {.msg = "网络请求超时", .callback = [] { GameExit(); }});
+  }
+}
+
+}  // namespace client

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "client/core/Event.h"
+
+namespace client::Events {
+inline constexpr Event<> Home_Controller_HomeView_Show{"Home_Controller_HomeView_Show"};
+inline constexpr Event<> Home_Controller_HomeView_Update{"Home_Controller_HomeView_Update"};
+inline constexpr Event<> Home_Controller_HomeView_Notifications{
+    "Home_Controller_HomeView_Notifications"};
+inline constexpr Event<> Home_Controller_NewMailView_Update{"Home_Controller_NewMailView_Update"};
+inline constexpr Event<> Home_Controller_Remind_Receive_Chat_Message{
+    "Home_Controller_Remind_Receive_Chat_Message"};
+inline constexpr Event<> Home_Controller_Remind_Receive_GiftRemind{
+    "Home_Controller_Remind_Receive_GiftRemind"};
+}  // namespace client::Events

@@ -1,0 +1,279 @@
+#include "client/layer/ViewManager.h"
+
+#include <algorithm>
+
+#include "client/components/ScrollGridView.h"
+#include "client/core/FeatureEvents.h"
+#include "client/core/Motions.h"
+#include "client/home/HomeEvents.h"
+#include "engine/base/Log.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+constexpr int warnZ = 1023;
+}
+
+// --- UILayer
+
+void UILayer::addView(View& view) {
+  if (std::find(views_.begin(), views_.end(), &view) != views_.end()) return;
+  while (!views_.empty()) views_.back()->Close();
+  addChild(view.getPanel());
+  views_.push_back(&view);
+}
+
+void UILayer::removeView(View& view, const std::shared_ptr<UIPanel>& panel) {
+  panel->remove();
+  unlist(view);
+}
+
+void UILayer::unlist(View& view) {
+  const auto listed = std::find(views_.rbegin(), views_.rend(), &view);
+  if (listed != views_.rend()) views_.erase(std::next(listed).base());
+}
+
+void UILayer::closeAll() {
+  const auto open = views_;
+  for (View* view : open) {
+    if (std::find(views_.begin(), views_.end(), view) != views_.end()) view->Close();
+  }
+}
+
+View* UILayer::getViewByName(std::string_view name) const {
+  const auto found = std::find_if(views_.rbegin(), views_.rend(),
+                                  [name](const View* v) { return v->name() == name; });
+  return found == views_.rend() ? nullptr : *found;
+}
+
+// --- DialogLayer
+
+DialogLayer::DialogLayer() : mask_(add<ColorLayer>(Color{0, 0, 0, 0})) {
+  auto shield = std::make_unique<TouchReceiver>();
+  shield->role = TouchRole::shields;
+  shield->everywhere = true;
+  shield->enabled = false;
+  mask_->setTouch(std::move(shield));
+  mask_->setVisible(false);
+}
+
+void DialogLayer::addView(View& view) {
+  const auto& beside = view.manner().beside;
+  View* partner = beside ? getViewByName(beside->view) : nullptr;
+  dialogs_.push_back({&view, view.getPanel(), partner});
+  views_.push_back(&view);
+  if (partner) {
+    const auto of = std::find_if(dialogs_.begin(), dialogs_.end(),
+                                 [&](const Dialog& d) { return d.view == partner; });
+    addChild(view.getPanel(), of->panel->z());
+    of->panel->setZ(of->panel->z());  // in front of the one beside it
+    slideApart(dialogs_.back());
+  } else {
+    addChild(view.getPanel());
+    placeMask();
+  }
+  if (view.manner().popIn) popIn(*view.getPanel(), view.manner().poppedIn);
+}
+
+void DialogLayer::removeView(View& view, const std::shared_ptr<UIPanel>& panel) {
+  const auto found = std::find_if(dialogs_.begin(), dialogs_.end(),
+                                  [&](const Dialog& d) { return d.panel == panel; });
+  if (found == dialogs_.end()) return panel->remove();
+  const Dialog closing = *found;
+  dialogs_.erase(found);
+  unlist(view);
+  const bool partnerShows =
+      closing.partner && std::any_of(dialogs_.begin(), dialogs_.end(), [&](const Dialog& d) {
+        return d.view == closing.partner && d.panel->visible();
+      });
+  if (partnerShows) return slideTogether(closing);
+  panel->remove();
+  if (closing.partner) return;
+  placeMask();
+  const auto open = dialogs_;
+  for (const Dialog& dialog : open) {
+    if (dialog.partner == &view && dialog.view->isShow()) dialog.view->Close();
+  }
+}
+
+void DialogLayer::closeAll() {
+  const auto open = dialogs_;
+  for (const Dialog& dialog : open) {
+    if (!dialog.partner && dialog.view->isShow()) dialog.view->Close();
+  }
+}
+
+void DialogLayer::placeMask() {
+  int depth = 0;
+  for (const Dialog& dialog : dialogs_) {
+    if (!dialog.partner) dialog.panel->setZ(++depth);
+  }
+  mask_->stopActions();
+  mask_->setOpacity(0);
+  mask_->setVisible(depth > 0);
+  mask_->touch()->enabled = depth > 0;
+  if (depth == 0) return;
+  mask_->setZ(depth - 1);
+  mask_->run(fadeTo(0.1, 200));
+}
+
+float DialogLayer::widthOf(const View& view, const UIPanel& panel) {
+  return view.manner().contentWidth.value_or(panel.bounds().width);
+}
+
+void DialogLayer::slideApart(const Dialog& side) {
+  const auto partner = side.partner->getPanel();
+  const float wide = widthOf(*side.partner, *partner), own = widthOf(*side.view, *side.panel);
+  const bool right = side.view->manner().beside->right;
+  side.panel->run(sideSlide(right ? 5.0 / 30 : 0, {right ? wide / 2 + 20 : own / 2, 0},
+                            {right ? wide / 2 : own / 2, 0}));
+  partner->run(sideSlide(0, {right ? 20 : -wide / 2, 0}, {right ? -own / 2 : -wide / 2, 0}));
+}
+
+void DialogLayer::slideTogether(const Dialog& side) {
+  side.partner->getPanel()->run(sideReturn({-20, 0}));
+  side.panel->run(sequence({sideReturn({20, 0}), removeSelf()}));
+}
+
+// --- PanelLayer
+
+namespace {
+
+struct WayBack {
+  std::string_view panel;
+  std::vector<Notice>
+      notices;  // in order of preference; each name holds the name of the screen that it opens
+};
+
+const std::vector<WayBack>& waysBack();
+
+constexpr std::size_t longestBackLine = 32;
+
+}  // namespace
+
+void PanelLayer::addView(View& view) {
+  backLine_.push_back(view.name());
+  if (backLine_.size() > longestBackLine) backLine_.pop_front();
+  UILayer::addView(view);
+}
+
+void PanelLayer::back(View& view) {
+  if (!backLine_.empty()) backLine_.pop_back();
+  const std::string previous = backLine_.empty() ? "" : backLine_.back();
+  for (const WayBack& way : waysBack()) {
+    if (way.panel != view.name()) continue;
+    for (const Notice& notice : way.notices) {
+      if (notice.name().find(previous) == std::string_view::npos) continue;
+      if (!backLine_.empty()) backLine_.pop_back();  // it comes again when that screen opens
+      return notice.send();
+    }
+  }
+  backLine_.clear();
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+}
+
+namespace {
+
+const std::vector<WayBack>& waysBack() {
+  static const std::vector<WayBack> ways{
+      {"HeroEmbattleView",
+       {Events::Home_Controller_HomeView_Show, Events::Arena_Controller_ArenaView_Show}},
+      {"SceneView", {Notice(Events::Battle_Controller_BattleView_Show, {.from = "SceneView"})}},
+      {"ArenaView", {Events::Pvp_Controller_PvpView_Show}},
+      {"BagSellView", {Events::Bag_Controller_BagView_Show}},
+      {"StoneSellView", {Events::Bag_Controller_BagView_Show}},
+      {"HeroSellView", {Events::Hero_Controller_HeroListView_Show}},
+      {"PkView", {Events::Pvp_Controller_PvpView_Show}},
+      {"PKRankView", {Events::Pvp_Controller_PvpView_Show}},
+      {"ExpeditionView", {Events::Pvp_Controller_PvpView_Show}},
+      {"ThousandRankView", {Events::Pvp_Controller_PvpView_Show}},
+  };
+  return ways;
+}
+
+}  // namespace
+
+// --- RollLayer
+
+RollLayer::RollLayer() {
+  for (int i = 0; i < 2; ++i) {
+    tiles_[i] = add<Sprite>(i == 0 ? "UILoading/bg_1.png" : "UILoading/bg_2.png");
+    tiles_[i]->setSampling(engine::Sampling::nearest);
+    tiles_[i]->setPosition({400 + 800.F * static_cast<float>(i), 240});
+  }
+  timer_ = Engine::current().timers.every(Timers::everyTick, [this](double) { roll(); });
+}
+
+void RollLayer::roll() {
+  for (const auto& tile : tiles_) {
+    const float x = tile->position().x - 1;
+    tile->setPosition({x <= -400 ? 1200 : x, 240});
+  }
+}
+
+// --- ViewManager
+
+void ViewManager::initScene(Scene& scene) {
+  roll_ = scene.add<RollLayer>();
+  const auto put = [&](ViewType type, std::shared_ptr<UILayer> made, int z = 0) {
+    scene.addChild(made, z);
+    layers_[type] = std::move(made);
+  };
+  put(ViewType::panel, std::make_shared<PanelLayer>());
+  put(ViewType::dialog, std::make_shared<DialogLayer>());
+  for (const ViewType type : {ViewType::info, ViewType::tip, ViewType::guide, ViewType::loading}) {
+    put(type, std::make_shared<UILayer>());
+  }
+  put(ViewType::warn, std::make_shared<DialogLayer>(), warnZ);
+}
+
+UILayer* ViewManager::layer(ViewType type) const {
+  const auto found = layers_.find(type);
+  if (found != layers_.end()) return found->second.get();
+  engine::log::info("there is no layer {}", static_cast<int>(type));
+  return nullptr;
+}
+
+void ViewManager::addView(View& view) {
+  UILayer* on = layer(view.viewType());
+  if (!on) return;
+  if (view.viewType() == ViewType::panel) closeAll(ViewType::dialog);
+  on->addView(view);
+  if (whenShown) whenShown(view.name());
+  if (!view.manner().listEntrance.empty() && view.getPanel())
+    listEntrance(*view.getPanel(), view.manner().listEntrance);
+}
+
+void ViewManager::removeView(View& view, const std::shared_ptr<UIPanel>& panel) {
+  if (UILayer* on = layer(view.viewType())) on->removeView(view, panel);
+}
+
+void ViewManager::back(View& view) {
+  if (view.viewType() == ViewType::panel)
+    static_cast<PanelLayer*>(layer(ViewType::panel))->back(view);
+}
+
+View* ViewManager::getView(std::string_view name, ViewType type) const {
+  const UILayer* on = layer(type);
+  return on ? on->getViewByName(name) : nullptr;
+}
+
+void ViewManager::closeAll(ViewType type) {
+  if (UILayer* on = layer(type)) on->closeAll();
+}
+
+void ViewManager::setPanelVisible(bool visible) {
+  const UILayer* on = layer(ViewType::panel);
+  if (on && !on->views().empty()) on->views().back()->getPanel()->setVisible(visible);
+}
+
+void ViewManager::removeRollLayer() {
+  if (roll_) roll_->remove();
+  roll_.reset();
+}
+
+void ViewManager::setRollLayerVisible(bool visible) {
+  if (roll_) roll_->setVisible(visible);
+}
+
+}  // namespace client

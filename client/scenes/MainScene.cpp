@@ -1,0 +1,60 @@
+#include "client/scenes/MainScene.h"
+
+#include "client/core/FeatureEvents.h"
+#include "client/core/Game.h"
+#include "client/core/Sound.h"
+#include "client/home/HomeEvents.h"
+#include "client/user/UserEvents.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+namespace {
+constexpr double backKeyDelay = 0.5;  // a press that was meant for the screen before does not count
+}
+
+void MainScene::onEnter() {
+  if (entered_) return;
+  entered_ = true;
+  game().views.initScene(*this);
+  backKey_ = game().engine.timers.after(backKeyDelay, [] { game().engine.whenBack = askToExit; });
+  facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
+  dispatchEvent(Events::Game_Enter_Logic);
+}
+
+void MainScene::askToExit() {
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "大人您是不是点错了\n我知道您是不想离开我的^_^\n您真的舍得走吗？",
+                 .callback = [] { GameExit(); }});
+}
+
+void MainScene::enterLogic() {
+  facade().removeNoticeListener(Events::Game_Enter_Logic.name);
+  facade().listen<LoadingProgress>(Events::Loading_View_Progress,
+                                   [this](const LoadingProgress& now) { loaded(now); });
+  dispatchEvent(Events::Loading_Controller_LoadingView_Show);
+}
+
+void MainScene::loaded(const LoadingProgress& progress) {
+  if (progress.percent < 100) {
+    dataReady_ = facade().listen<NoData>(Events::Data_Ready, [](const NoData&) {
+      dispatchEvent(Events::Loading_Controller_LoadingView_Continue);
+    });
+    game().network.NetInit();
+  } else {
+    facade().removeNoticeListener(dataReady_);
+    enterHome();
+  }
+}
+
+void MainScene::enterHome() {
+  MainBGMusic();
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+  dispatchEvent(Events::System_Controller_SystemMarqueeView_Show);
+  dispatchEvent(Events::Battle_Controller_LoadScene);
+  if (!ConfigManager::getValueByKey("1")) return;
+  const auto& clock = game().surroundings.clock;
+  ConfigManager::saveLocal("first_login_day", clock.local(clock.wallMs()).day);
+  dispatchEvent(Events::Warn_Controller_LatestNewsView_Show);
+}
+
+}  // namespace client

@@ -1,0 +1,31 @@
+#pragma once
+
+#include "client/core/Engine.h"
+#include "client/core/Event.h"
+#include "client/loading/LoadingEvents.h"
+
+namespace client {
+
+namespace Events {
+// The login is complete: load the game.
+inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
+}  // namespace Events
+
+// The one scene of the game: it carries the layers of all screens and leads from login through
+// loading to the town.
+class MainScene : public Scene {
+ public:
+  void onEnter() override;
+
+ private:
+  void enterLogic();
+  void loaded(const LoadingProgress& progress);
+  void enterHome();
+  static void askToExit();
+
+  bool entered_ = false;
+  int dataReady_ = 0;
+  Timer backKey_;
+};
+
+}  // namespace client

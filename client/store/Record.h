@@ -1,0 +1,129 @@
+#pragma once
+
+#include <compare>
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+#include "engine/base/Json.h"
+
+namespace client {
+
+using engine::Json;
+
+// An id as the server sent it, number or text, which goes back unchanged. "873" and 873 are the
+// same thing.
+class WireId {
+ public:
+  WireId() = default;
+  WireId(std::int64_t number)
+      : sent_(number), text_(std::to_string(number)) {}  // NOLINT(google-explicit-constructor)
+  explicit WireId(const Json& sent) : sent_(sent), text_(engine::json::text(sent).value_or("")) {
+    if (text_ == " " || text_ == "0") text_.clear();  // both mean none
+  }
+
+  const Json& sent() const { return sent_; }
+  const std::string& text() const { return text_; }
+  explicit operator bool() const { return !text_.empty(); }
+  friend bool operator==(const WireId& a, const WireId& b) { return a.text_ == b.text_; }
+  friend auto operator<=>(const WireId& a, const WireId& b) { return a.text_ <=> b.text_; }
+
+ private:
+  Json sent_;
+  std::string text_;
+};
+
+// A server record names its fields once, in a function `fields(visitor, record)`; reading and
+// writing both follow it.
+//
+//   template <class Visitor>
+//   void fields(Visitor& field, Friend& one) {
+//     field("un", one.name);
+//     field("lv", one.level, 1);  // the value when the key is missing
+//   }
+class RecordReader {
+ public:
+  explicit RecordReader(const Json& record) : record_(record) {}
+
+  template <class Value>
+  void operator()(const char* key, Value& value, std::type_identity_t<Value> otherwise = {}) {
+    read(engine::json::at(record_, key), value, std::move(otherwise));
+  }
+
+ private:
+  template <class Value>
+  static void read(const Json& sent, Value& value, Value otherwise) {
+    if constexpr (std::is_same_v<Value, bool>) {
+      value =
+          sent.is_boolean() ? sent.get<bool>() : engine::json::whole(sent).value_or(otherwise) != 0;
+    } else if constexpr (std::is_integral_v<Value>) {
+      value = static_cast<Value>(engine::json::whole(sent).value_or(otherwise));
+    } else if constexpr (std::is_floating_point_v<Value>) {
+      value = static_cast<Value>(engine::json::number(sent).value_or(otherwise));
+    } else if constexpr (std::is_same_v<Value, std::string>) {
+      value = engine::json::text(sent).value_or(std::move(otherwise));
+    } else if constexpr (std::is_same_v<Value, WireId>) {
+      value = sent.is_null() ? otherwise : WireId(sent);
+    } else if constexpr (std::is_same_v<Value, Json>) {
+      value = sent;
+    } else if constexpr (requires {
+                           value.value = 0;
+                           typename Value::IdTag;
+                         }) {
+      value = Value(static_cast<int>(engine::json::whole(sent).value_or(otherwise.value)));
+    } else {
+      readOptional(sent, value);
+    }
+  }
+  template <class Value>
+  static void readOptional(const Json& sent, std::optional<Value>& value) {
+    value.reset();
+    if (sent.is_null()) return;
+    Value found{};
+    read(sent, found, Value{});
+    value = std::move(found);
+  }
+
+  const Json& record_;
+};
+
+class RecordWriter {
+ public:
+  explicit RecordWriter(Json& record) : record_(record) {}
+
+  template <class Value>
+  void operator()(const char* key, const Value& value, const std::type_identity_t<Value>& = {}) {
+    if constexpr (std::is_same_v<Value, WireId>) {
+      record_[key] = value.sent();
+    } else if constexpr (requires { typename Value::IdTag; }) {
+      record_[key] = value.value;
+    } else if constexpr (requires { value.has_value(); }) {
+      if (value) (*this)(key, *value);
+    } else {
+      record_[key] = value;
+    }
+  }
+
+ private:
+  Json& record_;
+};
+
+template <class Record>
+Record readRecord(const Json& sent) {
+  Record record;
+  RecordReader reader(sent);
+  fields(reader, record);
+  return record;
+}
+
+template <class Record>
+Json writeRecord(const Record& record) {
+  Json written = Json::object();
+  RecordWriter writer(written);
+  fields(writer, const_cast<Record&>(record));  // the writer only looks
+  return written;
+}
+
+}  // namespace client

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "client/core/Controller.h"
+#include "client/core/View.h"
+#include "client/user/UserEvents.h"
+
+namespace client {
+
+// A new player chooses a figure and a name.
+class CreateUserView : public View {
+ public:
+  CreateUserView();
+  void update();
+
+ protected:
+  void initUI() override;
+  void dispose() override;
+
+ private:
+  void choose(int sex);
+  std::shared_ptr<Sprite> portraits_[2];
+  int sex_ = 1;
+};
+
+// Who the player is, what he has, and when stamina comes back.
+class UserInfoView : public View {
+ public:
+  UserInfoView();
+  void update();
+
+ protected:
+  void initUI() override;
+  void dispose() override { ticker_.stop(); }
+
+ private:
+  void tick();
+  Timer ticker_;
+  int powerMax_ = 0;
+};
+
+class UserController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showCreateView();
+  void proxyCreate(const CreatePlayer& player);
+  void showUserInfoView();
+  void resumePower();
+
+  CreateUserView create_;
+  UserInfoView info_;
+  bool created_ = false;
+};
+
+}  // namespace client

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/core/Proxy.h"
+#include "client/user/UserEvents.h"
+
+namespace client {
+
+// The player's account on the game server: login, the data that come with it, and what changes of
+// it later.
+class UserProxy : public Proxy {
+ public:
+  UserProxy();
+
+ private:
+  void loginRq(const ServerMessage& reply);
+  void reLoginRq(const ServerMessage& reply);
+  void pushUserData(const ServerMessage& push);
+  void pushUser(const ServerMessage& push);
+  void pushMidnightData(const ServerMessage& push);
+  void pushNotifications(const ServerMessage& push);
+  void error(const ServerMessage& message);
+
+  int create(const CreatePlayer& ask);
+  int createRq(const ServerMessage& reply);
+  int resumePower(const ResumePower& ask);
+  bool resumePowerRq(const ServerMessage& reply);
+};
+
+}  // namespace client

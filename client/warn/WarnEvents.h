@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/core/Event.h"
+
+namespace client {
+
+// An alert. It closes before it calls back.
+struct WarnRecord {
+  std::string msg;
+  std::function<void()> callback;       // the sure button
+  std::function<void()> closeCallback;  // the close button
+};
+
+// A question before something is spent.
+struct ConsumeWarnRecord {
+  std::string msg;
+  std::function<void()> callback;
+  std::function<void()> cancelCallback;
+};
+
+namespace Events {
+inline constexpr Event<WarnRecord> Warn_Controller_WarnView_Show{"Warn_Controller_WarnView_Show"};
+inline constexpr Event<ConsumeWarnRecord> Warn_Controller_ConsumeWarnView_Show{
+    "Warn_Controller_ConsumeWarnView_Show"};
+inline constexpr Event<> Warn_Controller_LatestNewsView_Show{"Warn_Controller_LatestNewsView_Show"};
+}  // namespace Events
+
+}  // namespace client

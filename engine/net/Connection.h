@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+
+// The lasting connection to a game server, which carries texts both ways. Everything is reported on
+// the game's thread, in order. Each loss is reported once: `failed` for an opening that did not
+// succeed, `closed` for a connection that was lost. A reconnect ends with `reconnected` or
+// `reconnectFailed`; a second one while the first runs is ignored.
+class Connection {
+ public:
+  enum class Happening {
+    opened = 1,
+    message = 2,
+    failed = 3,
+    closed = 4,
+    reconnected = 6,
+    reconnectFailed = 7,
+    heartBeat = 100,
+  };
+  using Listener = std::function<void(Happening, const std::string& text)>;
+
+  virtual ~Connection() = default;
+  virtual void open(const std::string& host, int port, Listener listener) = 0;
+  virtual void send(const std::string& text) = 0;
+  virtual void reconnect() = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,56 @@
+#include "testserver/MemoryLink.h"
+
+#include "engine/base/Json.h"
+
+namespace testserver {
+
+MemoryLink::MemoryLink(TestServer& server) : server_(server) {
+  client_.send = [this](const Json& message) {
+    if (!connected_) return;
+    if (holdAnswers) {
+      held_.push_back(message);
+    } else {
+      report(Happening::message, engine::json::write(message));
+    }
+  };
+}
+
+void MemoryLink::report(Happening happening, const std::string& text) {
+  mail_->post([this, happening, text] {
+    if (listener_) listener_(happening, text);
+  });
+}
+
+void MemoryLink::open(const std::string&, int, Listener listener) {
+  listener_ = std::move(listener);
+  connected_ = true;
+  report(Happening::opened);
+}
+
+void MemoryLink::send(const std::string& text) {
+  const auto message = engine::json::parse(text);
+  if (!connected_ || !message) return;
+  sent.push_back(*message);
+  server_.receive(client_, *message);
+}
+
+void MemoryLink::reconnect() {
+  connected_ = !refuseReconnects;
+  report(connected_ ? Happening::reconnected : Happening::reconnectFailed);
+}
+
+void MemoryLink::drop() {
+  connected_ = false;
+  held_.clear();
+  report(Happening::closed);
+}
+
+void MemoryLink::release() {
+  holdAnswers = false;
+  while (!held_.empty()) {
+    report(Happening::message, engine::json::write(held_.front()));
+    held_.pop_front();
+  }
+}
+
+}  // namespace testserver

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <deque>
+
+#include "engine/base/Mailbox.h"
+#include "engine/net/Connection.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+
+// A connection to a test server in the same process. What is sent arrives with the next tick;
+// nothing depends on real time. The switches make trouble on purpose.
+class MemoryLink : public engine::Connection {
+ public:
+  explicit MemoryLink(TestServer& server);
+
+  // Where deliveries wait for the next tick; set before the game starts.
+  void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
+
+  void open(const std::string& host, int port, Listener listener) override;
+  void send(const std::string& text) override;
+  void reconnect() override;
+
+  // --- For tests
+  void drop();  // the connection is lost
+  bool refuseReconnects = false;
+  bool holdAnswers = false;  // until `release`
+  void release();
+  void push(const std::string& act, Json dt) { server_.push(client_, act, std::move(dt)); }
+  std::vector<Json> sent;  // what the client has sent
+
+ private:
+  void report(Happening happening, const std::string& text = "");
+
+  TestServer& server_;
+  TestServer::Client client_;
+  engine::Mailbox* mail_ = nullptr;
+  Listener listener_;
+  bool connected_ = false;
+  std::deque<Json> held_;
+};
+
+}  // namespace testserver

@@ -1,0 +1,62 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <map>
+#include <string>
+#include <vector>
+
+#include "client/store/PlayerState.h"
+#include "engine/base/Clock.h"
+
+namespace testserver {
+
+using engine::Json;
+
+// One player as the server knows him.
+struct Player {
+  std::string id;
+  bool created = false;
+  client::UserInfoRecord user;
+  std::vector<client::HeroRecord> heroes;
+  std::vector<std::string> guideKeys;
+  std::vector<std::string> badges;
+  int powerBought = 0;
+};
+
+// Stands in for the game server: plain rules, only as deep as the screens need to be used, but
+// consistent. It keeps each player's state, takes costs, and pushes what changes.
+class TestServer {
+ public:
+  explicit TestServer(const engine::Clock& clock);
+
+  // A connection of one client: what it sends comes in by `receive`, what it gets goes out by
+  // `send`.
+  struct Client {
+    std::function<void(const Json&)> send;
+    std::string player;
+  };
+  void receive(Client& client, const Json& message);
+
+  Player& player(const std::string& id) { return players_[id]; }
+  void push(Client& client, const std::string& act, Json dt);
+  Json userInfo(const Player& player) const;
+
+  struct Reply {
+    int rc = 1000;
+    Json dt;
+    std::function<void()> then;  // runs after the reply has gone out
+  };
+  using Act = std::function<Reply(Client&, Player&, const Json& dt)>;
+  void serve(const std::string& act, Act answer) { acts_[act] = std::move(answer); }
+
+ private:
+  void serveUser();
+  Json snapshot(const Player& player) const;
+
+  const engine::Clock& clock_;
+  std::map<std::string, Act> acts_;
+  std::map<std::string, Player> players_;
+};
+
+}  // namespace testserver

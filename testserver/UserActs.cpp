@@ -1,0 +1,110 @@
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+constexpr int powerPerPurchase = 120;
+constexpr std::int64_t powerInterval = 360'000;
+
+int powerPrice(const Player& player) {
+  return 20 * (player.powerBought + 1);
+}
+
+client::HeroRecord firstHero() {
+  client::HeroRecord hero;
+  hero.userHeroId = client::WireId(1000001);
+  hero.systemHeroId = client::HeroRowId(1020);
+  hero.life = 420;
+  hero.physicalAttack = 90;
+  hero.physicalDefense = 40;
+  hero.pos = 2;
+  return hero;
+}
+
+}  // namespace
+
+Json TestServer::userInfo(const Player& player) const {
+  return client::writeRecord(player.user);
+}
+
+Json TestServer::snapshot(const Player& player) const {
+  Json heroes = Json::array();
+  for (const auto& hero : player.heroes) heroes.push_back(client::writeRecord(hero));
+  std::string keys;
+  for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
+  return {{"uinfo", userInfo(player)},
+          {"hls", heroes},
+          {"eqs", Json::array()},
+          {"tls", Json::array()},
+          {"sts", Json::array()},
+          {"st", clock_.wallMs()},
+          {"tis", Json::array()},
+          {"rgs", keys},
+          {"bpt", player.powerBought + 1},
+          {"nbpc", powerPrice(player)},
+          {"scfg", {{"ack", 0}, {"hbmx", 800}}}};
+}
+
+void TestServer::serveUser() {
+  const auto logIn = [this](Client& client, const Json& dt) -> Player& {
+    client.player = engine::json::text(dt, "uid") + "@" + engine::json::text(dt, "sid");
+    Player& player = players_[client.player];
+    player.id = client.player;
+    return player;
+  };
+  serve("User.login", [this, logIn](Client& client, Player&, const Json& dt) -> Reply {
+    Player& player = logIn(client, dt);
+    if (!player.created) return {.rc = 2001};
+    return {.then = [this, &client, &player] {
+      push(client, "User.pushUserData", snapshot(player));
+      push(client, "User.pushNotifications", {{"nfs", player.badges}});
+    }};
+  });
+  serve("User.reLogin", [this, logIn](Client& client, Player&, const Json& dt) -> Reply {
+    Player& player = logIn(client, dt);
+    if (!player.created) return {.rc = 2001};
+    return {.dt = snapshot(player)};
+  });
+  serve("User.create", [this](Client& client, Player& player, const Json& dt) -> Reply {
+    const std::string name = engine::json::text(dt, "rn");
+    if (player.created) return {.rc = 2006};
+    if (name.empty()) return {.rc = 2003};
+    if (engine::text::length(name) > 6) return {.rc = 2001};
+    const bool taken = std::any_of(players_.begin(), players_.end(),
+                                   [&](const auto& p) { return p.second.user.username == name; });
+    if (taken) return {.rc = 2004};
+    player.created = true;
+    client::UserInfoRecord& user = player.user;
+    user.username = name;
+    user.imgId = engine::json::whole(dt, "sh") == 2 ? 999902 : 999901;
+    user.level = 1;
+    user.gold = 100;
+    user.copper = 3000;
+    user.power = 100;
+    user.power_add_time = clock_.wallMs() + powerInterval;
+    user.power_add_interval = powerInterval;
+    user.heroBagLimit = user.equipBagLimit = 50;
+    user.playerId = client::WireId(static_cast<std::int64_t>(100000 + players_.size()));
+    player.heroes = {firstHero()};
+    return {
+        .then = [this, &client, &player] { push(client, "User.pushUserData", snapshot(player)); }};
+  });
+  serve("User.resumePower", [this](Client&, Player& player, const Json&) -> Reply {
+    const int price = powerPrice(player);
+    if (player.user.gold < price) return {.rc = 2001};
+    player.user.gold -= price;
+    player.user.power += powerPerPurchase;
+    ++player.powerBought;
+    return {.dt = {{"uinfo", userInfo(player)}, {"nbpc", powerPrice(player)}}};
+  });
+  serve("User.recordGuideStep", [](Client&, Player& player, const Json& dt) -> Reply {
+    player.guideKeys.push_back(engine::json::text(dt, "gs"));
+    return {};
+  });
+  serve("System.ack", [](Client&, Player&, const Json&) -> Reply { return {}; });
+}
+
+}  // namespace testserver
