@@ -48,7 +48,8 @@ def each(row):
         index = number if isinstance(number, int) else place
         yield row['name'].replace(f'<{key}>', str(number)), picture(row, text, dict(
             Q=QUALITY[min(index, 9)], K=FRAMES[min(index, 5)], S=QUALITY[min(index * 2, 9)], G=int(index in (3, 5, 7, 9)),
-            H=HOUSES[min(place, 9)], T=-125, n=place + 1))
+            H=HOUSES[min(place, 9)], T=-125, n=place + 1,
+            F=['#6a655c', '#2f8a58', '#b8402c', '#c8862c'][min(place, 3)]))
 
 
 def picture(row, text, places):

@@ -75,7 +75,14 @@ def fill(name, width, height, **given):
     sized = head.replace(size[0], f' width="{width}" height="{height}"')
     if 'viewBox' not in head:
         sized = sized.replace('>', f' viewBox="0 0 {size[1]} {size[2]}">')
-    return sized + svg[len(head):]
+    if given.get('inset'):  # the edges of some filters are ragged
+        inset = float(given['inset'])
+        sized = re.sub(r'viewBox="0 0 (\S+) (\S+)"', lambda m: f'viewBox="{inset:g} {inset:g} {float(m[1]) - 2 * inset:g} '
+                       f'{float(m[2]) - 2 * inset:g}"', sized)
+    body = svg[len(head):-len('</svg>')]
+    if given.get('mirror'):
+        body = f'<g transform="translate({width} 0)scale(-1 1)">{body}</g>'
+    return sized + body + '</svg>'
 
 
 def layered(width, height, parts):

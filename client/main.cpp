@@ -1,50 +1,74 @@
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
+#include <memory>
 #include <string_view>
 
 #include "client/core/Game.h"
-#include "engine/net/NoHttp.h"
+#include "client/native/PartnerBridge.h"
+#include "engine/net/CurlHttp.h"
+#include "engine/net/SocketConnection.h"
 #include "engine/platform/Window.h"
-#include "testserver/MemoryLink.h"
+#include "testserver/Sockets.h"
 
-// Starts the game in a window, with a test server beside it.
+namespace {
+
+constexpr const char* help =
+    "./play                        starts the game, with a test server beside it\n"
+    "./play --platform desktop     the short road: no account, no choice of a server\n"
+    "./play --gallery [--out DIR]  shows what engine and toolkit can do\n";
+
+std::filesystem::path ownFolder() {
+  if (const char* data = std::getenv("XDG_DATA_HOME"))
+    return std::filesystem::path(data) / "inkstone";
+  const char* home = std::getenv("HOME");
+  return std::filesystem::path(home ? home : "/tmp") / ".local/share/inkstone";
+}
+
+}  // namespace
+
 int main(int count, char** arguments) {
-  const std::filesystem::path program = std::filesystem::canonical("/proc/self/exe").parent_path();
-  const char* home = std::getenv("XDG_DATA_HOME");
-  const std::filesystem::path own =
-      (home ? std::filesystem::path(home)
-            : std::filesystem::path(std::getenv("HOME") ? std::getenv("HOME") : "/tmp") /
-                  ".local/share") /
-      "inkstone";
+  client::Platform platform = client::Platform::phone;
   for (int i = 1; i < count; ++i) {
-    if (std::string_view(arguments[i]) == "--help") {
-      std::cout << "./play               starts the game\n./play --gallery     shows what engine "
-                   "and toolkit can do\n";
-      return 0;
+    const std::string_view argument = arguments[i];
+    if (argument == "--platform" && i + 1 < count) {
+      if (std::string_view(arguments[++i]) == "desktop") platform = client::Platform::desktop;
+    } else {
+      std::cout << help;
+      return argument == "--help" ? 0 : 1;
     }
   }
-  engine::Window window({.title = "Inkstone", .size = {1200, 720}, .escapeIsBack = true});
-  engine::SystemClock clock;
-  testserver::TestServer server(clock);
-  testserver::MemoryLink link(server);
-  engine::NoHttp http;
-  engine::EmptyBridge bridge;
+
+  const engine::SystemClock clock;
+  const testserver::Sockets server(clock);
+  const std::string web = "http://127.0.0.1:" + std::to_string(server.webPort());
+  engine::Window window({.title = "砚台翻了", .size = {1200, 720}, .escapeIsBack = true});
+  engine::SocketConnection connection;
+  engine::CurlHttp http;
+  client::PartnerBridge bridge(http, web + "/partner");
   engine::MemorySecrets secrets;
-  bool runs = true;
-  client::Game game({.shipped = program / "root",
-                     .writable = own,
-                     .clock = clock,
-                     .connection = link,
-                     .http = http,
-                     .bridge = bridge,
-                     .secrets = secrets,
-                     .platform = client::Platform::desktop,
-                     .gameServer = "127.0.0.1",
-                     .quit = [&runs] { runs = false; }});
-  link.deliverThrough(game.engine.mail);
-  http.deliverThrough(game.engine.mail);
-  game.start();
-  while (runs && window.round(game.engine)) {
+
+  bool runs = true, restarts = true;
+  while (runs && std::exchange(restarts, false)) {
+    client::Game game(
+        {.shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root",
+         .writable = ownFolder(),
+         .clock = clock,
+         .connection = connection,
+         .http = http,
+         .bridge = bridge,
+         .secrets = secrets,
+         .platform = platform,
+         .webApi = web,
+         .gameServer = "127.0.0.1",
+         .gamePort = server.gamePort(),
+         .quit = [&] { runs = false; },
+         .restart = [&] { restarts = true; }});
+    connection.deliverThrough(&game.engine.mail);
+    http.deliverThrough(&game.engine.mail);
+    game.start();
+    while (runs && !restarts) runs = window.round(game.engine) && runs;
+    connection.deliverThrough(nullptr);
+    http.deliverThrough(nullptr);
   }
 }

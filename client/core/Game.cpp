@@ -83,6 +83,12 @@ std::pair<std::string, int> Game::serverAddress() const {
   return {ConfigManager::getSid() + "." + surroundings.socketDomain, port};
 }
 
+double Game::version() const {
+  const auto text = files.read("version.json");
+  const auto record = text ? engine::json::parse(*text) : std::nullopt;
+  return record ? engine::json::number(*record, "version", 3.2) : 3.2;
+}
+
 void GameExit() {
   const Surroundings& around = game().surroundings;
   if (around.platform == Platform::ios) return;

@@ -44,7 +44,7 @@ class Game {
   Game(const Game&) = delete;
   Game& operator=(const Game&) = delete;
 
-  const Surroundings& surroundings;
+  const Surroundings surroundings;
   engine::Files files;
   Engine engine;
   StaticTables tables;
@@ -59,6 +59,8 @@ class Game {
   // The update scene or the main scene, as the platform has it.
   void start();
   std::pair<std::string, int> serverAddress() const;
+  // Of the game's data; an update can raise it.
+  double version() const;
 
  private:
   void reportErrors();

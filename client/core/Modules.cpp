@@ -3,6 +3,7 @@
 #include "client/core/Facade.h"
 #include "client/home/HomeController.h"
 #include "client/loading/LoadingController.h"
+#include "client/login/LoginController.h"
 #include "client/user/UserController.h"
 #include "client/user/UserProxy.h"
 #include "client/warn/WarnController.h"
@@ -20,6 +21,7 @@ std::unique_ptr<Base> make() {
 void provideModules(Facade& facade) {
   facade.provide("Home", {.controller = make<HomeController, Controller>});
   facade.provide("Loading", {.controller = make<LoadingController, Controller>});
+  facade.provide("Login", {.controller = make<LoginController, Controller>});
   facade.provide("User",
                  {.controller = make<UserController, Controller>, .proxy = make<UserProxy, Proxy>});
   facade.provide("Warn", {.controller = make<WarnController, Controller>});

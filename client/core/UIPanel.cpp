@@ -83,7 +83,7 @@ void UIPanel::build(const SpriteRow& row) {
     settings.maxLength = row.input->maxLength;
     settings.lines = row.input->lines;
     if (row.input->masked) settings.input = EditBox::Input::password;
-    const Size size = row.input->size.value_or(Engine::current().pictures.find(row.pic).size);
+    const Size size = row.input->size ? *row.input->size : Engine::current().pictures.find(row.pic).size;
     const auto box = add<EditBox>(size, settings);
     box->setPosition(onScreen(row.offset));
     return keep(row.name, box);

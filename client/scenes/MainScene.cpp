@@ -4,6 +4,7 @@
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/home/HomeEvents.h"
+#include "client/login/LoginEvents.h"
 #include "client/user/UserEvents.h"
 #include "client/warn/WarnEvents.h"
 
@@ -18,7 +19,11 @@ void MainScene::onEnter() {
   game().views.initScene(*this);
   backKey_ = game().engine.timers.after(backKeyDelay, [] { game().engine.whenBack = askToExit; });
   facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
-  dispatchEvent(Events::Game_Enter_Logic);
+  if (game().surroundings.platform == Platform::desktop) {
+    dispatchEvent(Events::Game_Enter_Logic);
+  } else {
+    dispatchEvent(Events::Login_Controller_LoginView_Show);
+  }
 }
 
 void MainScene::askToExit() {

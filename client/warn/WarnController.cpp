@@ -35,7 +35,21 @@ void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
   panel().button("cancel_btn").onTap(closeThen(*this, record.cancelCallback));
 }
 
+MessageTipView::MessageTipView() : View("MessageTipView", "warn.MessageTipUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void MessageTipView::update(const MessageTipRecord& record) {
+  panel().text("msg", record.tip);
+  panel().holder("confirm_btn").label->setText(record.confirm.label);
+  panel().holder("cancel_btn").label->setText(record.cancel.label);
+  panel().button("confirm_btn").onTap(closeThen(*this, record.confirm.onClick));
+  panel().button("cancel_btn").onTap(closeThen(*this, record.cancel.onClick));
+}
+
 void WarnController::initListeners() {
+  addEventListener(Events::Warn_Controller_MessageTipView_Show,
+                   &WarnController::showMessageTipView);
   addEventListener(Events::Warn_Controller_WarnView_Show, &WarnController::showWarnView);
   addEventListener(Events::Warn_Controller_ConsumeWarnView_Show,
                    &WarnController::showConsumeWarnView);
@@ -49,6 +63,11 @@ void WarnController::showWarnView(const WarnRecord& record) {
 void WarnController::showConsumeWarnView(const ConsumeWarnRecord& record) {
   consume_.Show();
   consume_.update(record);
+}
+
+void WarnController::showMessageTipView(const MessageTipRecord& record) {
+  messageTip_.Show();
+  messageTip_.update(record);
 }
 
 }  // namespace client

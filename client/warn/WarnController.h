@@ -20,6 +20,13 @@ class ConsumeWarnView : public View {
   void update(const ConsumeWarnRecord& record);
 };
 
+// Two buttons with words of their own.
+class MessageTipView : public View {
+ public:
+  MessageTipView();
+  void update(const MessageTipRecord& record);
+};
+
 // Owns the dialogs that any feature opens by notification. One of each kind: a second notification
 // refills the open one.
 class WarnController : public Controller {
@@ -29,9 +36,11 @@ class WarnController : public Controller {
  private:
   void showWarnView(const WarnRecord& record);
   void showConsumeWarnView(const ConsumeWarnRecord& record);
+  void showMessageTipView(const MessageTipRecord& record);
 
   WarnView warn_;
   ConsumeWarnView consume_;
+  MessageTipView messageTip_;
 };
 
 }  // namespace client

@@ -21,7 +21,20 @@ struct ConsumeWarnRecord {
   std::function<void()> cancelCallback;
 };
 
+// A message with two ways on, each with words of its own.
+struct MessageTipRecord {
+  struct Choice {
+    std::string label;
+    std::function<void()> onClick;
+  };
+  std::string tip;
+  Choice confirm;
+  Choice cancel;
+};
+
 namespace Events {
+inline constexpr Event<MessageTipRecord> Warn_Controller_MessageTipView_Show{
+    "Warn_Controller_MessageTipView_Show"};
 inline constexpr Event<WarnRecord> Warn_Controller_WarnView_Show{"Warn_Controller_WarnView_Show"};
 inline constexpr Event<ConsumeWarnRecord> Warn_Controller_ConsumeWarnView_Show{
     "Warn_Controller_ConsumeWarnView_Show"};

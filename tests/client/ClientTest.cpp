@@ -11,7 +11,7 @@ engine::Window& window() {
 
 }  // namespace
 
-ClientTest::ClientTest() {
+ClientTest::ClientTest(Platform platform) {
   game = std::make_unique<Game>(Surroundings{.shipped = SHIPPED_ROOT,
                                              .writable = folder,
                                              .clock = clock,
@@ -19,10 +19,11 @@ ClientTest::ClientTest() {
                                              .http = http,
                                              .bridge = bridge,
                                              .secrets = secrets,
-                                             .platform = Platform::desktop,
+                                             .platform = platform,
                                              .gameServer = "test"});
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
+  bridge.deliverThrough(game->engine.mail);
 }
 
 ClientTest::~ClientTest() {

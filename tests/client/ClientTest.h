@@ -7,9 +7,9 @@
 #include <memory>
 
 #include "client/core/Game.h"
-#include "engine/net/NoHttp.h"
 #include "engine/platform/Window.h"
 #include "testserver/MemoryLink.h"
+#include "testserver/MemoryPeers.h"
 
 namespace client {
 
@@ -17,7 +17,7 @@ namespace client {
 // by name, looks at the store, at what was sent, and at the picture.
 class ClientTest : public testing::Test {
  protected:
-  ClientTest();
+  explicit ClientTest(Platform platform = Platform::desktop);
   ~ClientTest() override;
 
   void ticks(int count);
@@ -35,8 +35,10 @@ class ClientTest : public testing::Test {
   engine::ManualClock clock;
   testserver::TestServer server{clock};
   testserver::MemoryLink link{server};
-  engine::NoHttp http;
-  engine::EmptyBridge bridge;
+  testserver::Partner partner;
+  testserver::WebApi web{clock, partner};
+  testserver::MemoryHttp http{web};
+  testserver::MemoryBridge bridge{partner};
   engine::MemorySecrets secrets;
   std::unique_ptr<Game> game;
 };

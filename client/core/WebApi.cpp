@@ -1,0 +1,29 @@
+#include "client/core/WebApi.h"
+
+#include "client/core/Game.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+
+void createHTTPRequest(const std::string& path, engine::WebValues query,
+                       std::function<void(const HttpData&)> callback) {
+  engine::WebValues values = query;
+  values.emplace_back("imei", ConfigManager::getLoginInfoText("imei"));
+  values.emplace_back("channel", std::to_string(Config::vuxa_channel));
+  const int overlay = game().overlay.hold();
+  game().surroundings.http.get(
+      game().surroundings.webApi + path, values,
+      [path, query = std::move(query), callback = std::move(callback),
+       overlay](const engine::HttpReply& reply) {
+        game().overlay.letGo(overlay);
+        if (reply.answered()) {
+          return callback({reply.status, engine::json::parse(reply.body).value_or(nullptr)});
+        }
+        dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                      {.msg = "请检查网络",
+                       .callback = [=] { createHTTPRequest(path, query, callback); },
+                       .closeCallback = [] { GameExit(); }});
+      });
+}
+
+}  // namespace client

@@ -1,0 +1,111 @@
+#include "client/login/AccountViews.h"
+
+#include "client/core/ConfigManager.h"
+#include "client/core/Toast.h"
+#include "client/login/PartnerLogin.h"
+#include "client/native/Jni.h"
+
+namespace client {
+namespace {
+constexpr auto toAccount = [] { dispatchEvent(Events::Login_Controller_PortInfoView_Show); };
+}
+
+void AccountView::login(const std::string& userName, const std::string& password) {
+  loginPartner(
+      userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
+      calls_.bind([this](const std::string& error) { setErrorTip(error); }));
+}
+
+void AccountView::setErrorTip(const std::string& tip) {
+  if (tip.empty()) return;
+  Tips(tip);
+  if (!isShow()) return;
+  panel().textColor("login_tip", {255, 0, 0});
+  panel().text("login_tip", tip);
+}
+
+bool AccountView::samePasswords() {
+  if (typed("new_pass") == typed("repeat_pass")) return true;
+  Tips("重复密码与新设不一致");
+  return false;
+}
+
+// --- Account management
+
+PortInfoView::PortInfoView() : AccountView("PortInfoView", "login.PortInfoUI", ViewType::panel) {}
+
+void PortInfoView::update() {
+  panel().editBox("new_port").setText(ConfigManager::getLoginInfoText("userName"));
+  panel().editBox("new_pass").setText(ConfigManager::getLoginInfoText("password"));
+  panel().button("back_btn").onTap([] {
+    dispatchEvent(Events::Login_Controller_LoginServerView_Show);
+  });
+  panel().button("register_btn").onTap([] {
+    dispatchEvent(Events::Login_Controller_RegisterPortView_Show);
+  });
+  panel().button("bind_btn").onTap([] {
+    dispatchEvent(Events::Login_Controller_PortBindView_Show);
+  });
+  panel().button("start_btn").onTap([this] { login(typed("new_port"), typed("new_pass")); });
+}
+
+// --- A name and password for a guest's account
+
+PortBindView::PortBindView() : AccountView("PortBindView", "login.PortBindUI", ViewType::panel) {}
+
+void PortBindView::update() {
+  panel().button("back_btn").onTap(toAccount);
+  panel().button("finish_btn").onTap([this] {
+    const std::string name = typed("new_port"), password = typed("new_pass");
+    if (name.empty() || password.empty() || !samePasswords()) return;
+    jni::userBinding(name, password, calls_.bind([this, name, password](const JniResult& result) {
+      if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+      // From now on only the new name opens the account, whatever becomes of the login.
+      ConfigManager::saveLoginInfoData({{"userName", name}, {"password", password}, {"isBind", 1}});
+      login(name, password);
+    }));
+  });
+}
+
+// --- A new account
+
+RegisterPortView::RegisterPortView()
+    : AccountView("RegisterPortView", "login.RegisterPortUI", ViewType::panel) {}
+
+void RegisterPortView::update() {
+  panel().button("back_btn").onTap(toAccount);
+  panel().button("finish_btn").onTap([this] {
+    if (!samePasswords()) return;
+    const std::string name = typed("new_port"), password = typed("new_pass");
+    jni::handRegisterUser(name, password,
+                          calls_.bind([this, name, password](const JniResult& result) {
+                            if (result.status != JniResult::Status::done)
+                              return setErrorTip(result.error);
+                            login(name, password);  // which stores the account once it is open
+                          }));
+  });
+}
+
+// --- A new password
+
+ChangePortPassView::ChangePortPassView()
+    : AccountView("ChangePortPassView", "login.ChangePortPassUI", ViewType::panel) {}
+
+void ChangePortPassView::update() {
+  panel().button("back_btn").onTap(toAccount);
+  panel().button("finish_btn").onTap([this] {
+    if (!samePasswords()) return;
+    const std::string password = typed("new_pass");
+    jni::changeUserPassword(typed("login_pass"), password,
+                            calls_.bind([this, password](const JniResult& result) {
+                              if (result.status != JniResult::Status::done)
+                                return setErrorTip(result.error);
+                              Tips("修改成功");
+                              ConfigManager::saveLoginInfo("password", password);
+                              toAccount();
+                              login(ConfigManager::getLoginInfoText("userName"), password);
+                            }));
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/login/LoginEvents.h"
+
+namespace client {
+
+// What the screens for the partner's account share: a way back, a line for errors, and the login
+// that ends them all.
+class AccountView : public View {
+ public:
+  using View::View;
+  virtual void update() = 0;
+
+ protected:
+  std::string typed(const std::string& field) { return panel().editBox(field).text(); }
+  void login(const std::string& userName, const std::string& password);
+  void setErrorTip(const std::string& tip);
+  bool samePasswords();  // tells the player when they are not
+  engine::Lifetime calls_;
+};
+
+class PortInfoView : public AccountView {
+ public:
+  PortInfoView();
+  void update() override;
+};
+
+class PortBindView : public AccountView {
+ public:
+  PortBindView();
+  void update() override;
+};
+
+class RegisterPortView : public AccountView {
+ public:
+  RegisterPortView();
+  void update() override;
+};
+
+class ChangePortPassView : public AccountView {
+ public:
+  ChangePortPassView();
+  void update() override;
+};
+
+}  // namespace client

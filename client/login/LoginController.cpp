@@ -1,0 +1,148 @@
+#include "client/login/LoginController.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Game.h"
+#include "client/core/Toast.h"
+#include "client/core/WebApi.h"
+#include "client/scenes/MainScene.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+namespace {
+
+constexpr int notOpenYet = 2010, serverFull = 2009;
+
+// Names this installation to the web API, from the first start on.
+std::string installId() {
+  std::string id = ConfigManager::getLoginInfoText("uuid");
+  if (id.empty()) {
+    id = fmt::format("{}{}", game().surroundings.clock.wallSeconds(),
+                     Engine::current().random.whole(1, 30000))
+             .substr(0, 32);
+    ConfigManager::saveLoginInfo("uuid", id);
+  }
+  return id;
+}
+
+void tryAgain(const char* tip) {
+  Tips(tip);
+  dispatchEvent(Events::Login_Controller_LoginServerView_Show);
+}
+
+}  // namespace
+
+void LoginController::initListeners() {
+  addEventListener(Events::Login_Controller_LoginView_Show, &LoginController::showLoginView);
+  addEventListener(Events::Login_Controller_LoginServerView_Show,
+                   &LoginController::showLoginServerView);
+  addEventListener(Events::Login_Controller_SelectServerView_Show,
+                   &LoginController::showSelectServerView);
+  addEventListener(Events::Login_Controller_LoginServerView_UpdateServerInfo,
+                   &LoginController::updateServerInfo);
+  addEventListener(Events::Login_Controller_LoginProxy_LoginGame, &LoginController::loginGame);
+  addEventListener(Events::Login_Controller_LoginSignView_Show,
+                   &LoginController::showLoginSignView);
+  addEventListener(Events::Login_Controller_LoginSignView_signOn, &LoginController::signOn);
+  addEventListener(Events::Login_Controller_PortInfoView_Show, &LoginController::showPortInfoView);
+  addEventListener(Events::Login_Controller_PortBindView_Show, &LoginController::showPortBindView);
+  addEventListener(Events::Login_Controller_RegisterPortView_Show,
+                   &LoginController::showRegisterPortView);
+  addEventListener(Events::Login_Controller_ChangePortPassView_Show,
+                   &LoginController::showChangePortPassView);
+}
+
+void LoginController::showAccount(AccountView& view) {
+  view.Show();
+  view.update();
+}
+
+void LoginController::showLoginView() {
+  login_.Show();
+  login_.begin();
+}
+
+void LoginController::showLoginServerView() {
+  createHTTPRequest(
+      "/webApi/getServerList.do",
+      {{"partnerId", std::to_string(Config::vuxa_parternId)},
+       {"uuid", installId()},
+       {"imei", ConfigManager::getLoginInfoText("imei")},
+       {"puid", ConfigManager::getLoginInfoText("userId")}},
+      [this](const HttpData& reply) {
+        const Json& list = engine::json::at(reply.data, "sl");
+        if (reply.rc() == notOpenYet) {
+          return dispatchEvent(Events::Login_Controller_LoginSignView_Show,
+                               readRecord<LoginSignInfo>(reply.dt()));
+        }
+        if (reply.code != 200 || !list.is_array()) {
+          return dispatchEvent(
+              Events::Warn_Controller_WarnView_Show,
+              {.msg = fmt::format("获取服务器列表,返回code:{}", reply.code),
+               .callback = [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); }});
+        }
+        std::vector<ServerInfo> servers;
+        for (const Json& server : list) servers.push_back(readRecord<ServerInfo>(server));
+        server_.Show();
+        server_.update(std::move(servers));
+      });
+}
+
+void LoginController::showSelectServerView(const ServerChoice& choice) {
+  select_.Show();
+  select_.update(choice);
+}
+
+void LoginController::loginGame() {
+  createHTTPRequest("/webApi/getSysTime.do", {{"t", "2"}}, [this](const HttpData& reply) {
+    const std::string time = engine::json::text(reply.dt(), "t");
+    if (time.empty()) return tryAgain("登陆异常");
+    finishLogin(time);
+  });
+}
+
+void LoginController::finishLogin(const std::string& timestamp) {
+  const auto stored = [](const char* key) { return ConfigManager::getLoginInfoText(key); };
+  const std::string session = stored("sessionId"), token = stored("token");
+  createHTTPRequest(
+      "/webApi/login.do",
+      {{"sid", session.empty() ? token : session},
+       {"uid", stored("userId")},
+       {"partnerId", std::to_string(Config::vuxa_parternId)},
+       {"serverId", ConfigManager::getSid()},
+       {"sign", stored("sign")},
+       {"timestamp", timestamp},
+       {"token", token.empty() ? session : token},
+       {"ext", engine::json::write({{"uid", stored("userId")}})},
+       {"uuid", installId()}},
+      [](const HttpData& reply) {
+        if (reply.rc() == serverFull) return tryAgain("服务器人数已满");
+        // Without a token the game server would keep the player waiting for ever.
+        if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid"))
+          return tryAgain("登陆异常");
+        Json info{{"serverList", Json::array({ConfigManager::getLoginInfoItem("serverInfo")})}};
+        for (const char* key : {"tk", "uid", "ptk", "puid", "exti", "title", "notice"}) {
+          info[key] = engine::json::at(reply.dt(), key);
+        }
+        ConfigManager::saveLoginInfoData(info);
+        dispatchEvent(Events::Game_Enter_Logic);
+      });
+}
+
+void LoginController::showLoginSignView(const LoginSignInfo& info) {
+  sign_.Show();
+  sign_.update(info);
+}
+
+void LoginController::signOn() {
+  createHTTPRequest("/webApi/checkIn.do",
+                    {{"uuid", installId()},
+                     {"imei", ConfigManager::getLoginInfoText("imei")},
+                     {"puid", ConfigManager::getLoginInfoText("userId")}},
+                    [this](const HttpData& reply) {
+                      if (sign_.isShow() && reply.dt().is_object())
+                        sign_.update(readRecord<LoginSignInfo>(reply.dt()));
+                    });
+}
+
+}  // namespace client

@@ -1,0 +1,181 @@
+#include "client/login/LoginViews.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ScrollGridView.h"
+#include "client/core/Game.h"
+#include "client/core/Sound.h"
+#include "client/login/PartnerLogin.h"
+#include "client/native/Jni.h"
+#include "client/warn/WarnEvents.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+std::string statusPicture(const ServerInfo& server) {
+  return fmt::format("UILogin/{}.png", std::clamp(server.status, 0, 3));
+}
+
+std::vector<ServerInfo> rememberedServers() {
+  std::vector<ServerInfo> servers;
+  const Json& stored = ConfigManager::getLoginInfoItem("serverList");
+  if (stored.is_array()) {
+    for (const Json& server : stored) servers.push_back(readRecord<ServerInfo>(server));
+  }
+  return servers;
+}
+
+}  // namespace
+
+// --- LoginView
+
+LoginView::LoginView() : View("LoginView", "login.LoginUI", ViewType::panel) {}
+
+void LoginView::begin() {
+  panel().textColor("login_tip", {251, 255, 255});
+  panel().text("login_tip", "正在初始化sdk ...");
+  jni::initSDK(calls_.bind([this](const JniResult&) { start(); }));
+}
+
+void LoginView::start() {
+  if (ConfigManager::getLoginInfoText("userId").empty()) return registerUser();
+  const bool bound = engine::json::flag(game().settings.loginInfo(), "isBind");
+  const auto later = engine::json::whole(ConfigManager::getLoginInfoItem("key_click_after_talk"));
+  const std::int64_t now = game().surroundings.clock.wallSeconds();
+  if (bound || (later && now - *later <= (Config::tipBindHours - 1) * 3600)) return loginStored();
+  dispatchEvent(
+      Events::Warn_Controller_MessageTipView_Show,
+      {.tip = "为了您的账号安全，建议绑定账号。",
+       .confirm = {"现在就去", [] { dispatchEvent(Events::Login_Controller_PortBindView_Show); }},
+       .cancel = {"以后再说", [this, now] {
+                    loginStored();
+                    ConfigManager::saveLoginInfo("key_click_after_talk", now);
+                  }}});
+}
+
+void LoginView::registerUser() {
+  jni::registerUser(calls_.bind([this](const JniResult& result) {
+    if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+    login(engine::json::text(result.fields, "userName"),
+          engine::json::text(result.fields, "password"));
+  }));
+}
+
+void LoginView::loginStored() {
+  login(ConfigManager::getLoginInfoText("userName"), ConfigManager::getLoginInfoText("password"));
+}
+
+void LoginView::login(const std::string& userName, const std::string& password) {
+  loginPartner(
+      userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
+      calls_.bind([this](const std::string& error) {
+        setErrorTip(error);
+        // A changed password must not lock the device out.
+        dispatchEvent(Events::Warn_Controller_MessageTipView_Show,
+                      {.tip = error.empty() ? "没有登录成功。" : error,
+                       .confirm = {"再试一次", [this] { start(); }},
+                       .cancel = {"换个账号", [] {
+                                    dispatchEvent(Events::Login_Controller_PortInfoView_Show);
+                                  }}});
+      }));
+}
+
+void LoginView::setErrorTip(const std::string& tip) {
+  if (tip.empty()) return;
+  panel().textColor("login_tip", {255, 0, 0});
+  panel().text("login_tip", tip);
+}
+
+// --- LoginServerView
+
+LoginServerView::LoginServerView()
+    : View("LoginServerView", "login.LoginServerUI", ViewType::panel) {}
+
+void LoginServerView::initUI() {
+  panel().text("version_info",
+               fmt::format("版本号:{:.1f}.{:.1f}", Config::APK_VERSION, game().version()));
+  panel().button("loginInfo_btn_btn").onTap([] {
+    dispatchEvent(Events::Login_Controller_PortInfoView_Show);
+  });
+  panel().button("change_btn_btn").onTap([this] {
+    ServerChoice choice{servers_, remembered_};
+    if (choice.remembered.empty() && !servers_.empty()) choice.remembered = {servers_.front()};
+    dispatchEvent(Events::Login_Controller_SelectServerView_Show, choice);
+  });
+  panel().button("start_btn_btn").onTap([this] {
+    Close();
+    dispatchEvent(Events::Login_Controller_LoginProxy_LoginGame);
+  });
+}
+
+void LoginServerView::update(std::vector<ServerInfo> servers) {
+  servers_ = std::move(servers);
+  remembered_.clear();
+  // What is remembered shows as the new list has it; a server that is gone is forgotten.
+  for (const ServerInfo& old : rememberedServers()) {
+    const auto now = std::find_if(servers_.begin(), servers_.end(),
+                                  [&](const auto& s) { return s.serverId == old.serverId; });
+    if (now != servers_.end()) remembered_.push_back(*now);
+  }
+  panel().button("start_btn_btn").setEnabled(!servers_.empty());
+  if (servers_.empty()) return;
+  updateServerInfo(remembered_.empty() ? servers_.front() : remembered_.front());
+}
+
+void LoginServerView::updateServerInfo(const ServerInfo& server) {
+  panel().text("server_name", server.serverName);
+  ConfigManager::saveLoginInfo("serverInfo", writeRecord(server));
+}
+
+// --- SelectServerView
+
+SelectServerView::SelectServerView()
+    : View("SelectServerView", "login.SelectServerUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void SelectServerView::pick(const ServerInfo& server) {
+  const ServerInfo picked = server;
+  dispatchEvent(Events::Login_Controller_LoginServerView_UpdateServerInfo, picked);
+  Close();
+}
+
+void SelectServerView::update(const ServerChoice& choice) {
+  bindClose(panel().button("back_btn"));
+  for (int i = 0; i < 2; ++i) {
+    const std::string number = std::to_string(i + 1);
+    const bool there = i < static_cast<int>(choice.remembered.size());
+    panel().node("last" + number + "_btn").setVisible(there);
+    panel().node("last_status" + number).setVisible(there);
+    panel().node("last_name" + number).setVisible(there);
+    if (!there) continue;
+    const ServerInfo server = choice.remembered[i];
+    panel().text("last_name" + number, server.serverName);
+    panel().sprite("last_status" + number).setPicture(statusPicture(server));
+    panel().button("last" + number + "_btn").onTap([this, server] { pick(server); });
+  }
+  panel().list().fill(choice.all, [this](ScrollItem& cell, const ServerInfo& server) {
+    cell.text("name", server.serverName);
+    cell.sprite("status").setPicture(statusPicture(server));
+    cell.button("label_bg_btn").onTap([this, server] { pick(server); });
+  });
+}
+
+// --- LoginSignView
+
+LoginSignView::LoginSignView() : View("LoginSignView", "login.LoginSignUI", ViewType::panel) {}
+
+void LoginSignView::update(const LoginSignInfo& info) {
+  MainBGMusic();
+  panel().text("award", fmt::to_string(info.gold));
+  panel().text("people", fmt::to_string(info.total));
+  panel().text("title", info.title);
+  GameButton& sign = panel().button("sign_btn");
+  sign.setEnabled(info.state == 0);
+  sign.onTap([] { dispatchEvent(Events::Login_Controller_LoginSignView_signOn); });
+}
+
+}  // namespace client

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <optional>
+
+#include "client/core/View.h"
+#include "client/login/LoginEvents.h"
+
+namespace client {
+
+// The first screen on a phone: starts the partner's service and logs in with the account of this
+// device, or makes a guest.
+class LoginView : public View {
+ public:
+  LoginView();
+  void begin();
+
+ private:
+  void start();
+  void registerUser();
+  void login(const std::string& userName, const std::string& password);
+  void loginStored();
+  void setErrorTip(const std::string& tip);
+  engine::Lifetime calls_;
+};
+
+// The chosen server, and the way into the game.
+class LoginServerView : public View {
+ public:
+  LoginServerView();
+  void update(std::vector<ServerInfo> servers);
+  void updateServerInfo(const ServerInfo& server);
+
+ protected:
+  void initUI() override;
+
+ private:
+  std::vector<ServerInfo> servers_, remembered_;
+};
+
+class SelectServerView : public View {
+ public:
+  SelectServerView();
+  void update(const ServerChoice& choice);
+
+ private:
+  void pick(const ServerInfo& server);
+};
+
+class LoginSignView : public View {
+ public:
+  LoginSignView();
+  void update(const LoginSignInfo& info);
+};
+
+}  // namespace client

@@ -1,0 +1,69 @@
+#include "client/native/Jni.h"
+
+#include "client/core/Game.h"
+#include "engine/base/Log.h"
+
+namespace client::jni {
+namespace {
+
+constexpr int cancelled = 2000, failed = 3000;
+
+void call(int method, Json fields, Done done) {
+  fields["javaMethodId"] = method;
+  game().surroundings.bridge.call(
+      fields, [done = std::move(done)](const std::optional<Json>& answer) {
+        if (!done) return;
+        JniResult result;
+        if (answer) {
+          const auto status = engine::json::whole(*answer, "status");
+          result.status = status == 0           ? JniResult::Status::done
+                          : status == cancelled ? JniResult::Status::cancelled
+                                                : JniResult::Status::failed;
+          result.error = engine::json::text(*answer, "error");
+          result.fields = *answer;
+        }
+        done(result);
+      });
+}
+
+}  // namespace
+
+void initSDK(Done done) {
+  call(1, Json::object(), std::move(done));
+}
+void registerUser(Done done) {
+  call(2, Json::object(), std::move(done));
+}
+
+void login(const std::string& userName, const std::string& password, Done done) {
+  call(3, {{"userName", userName}, {"password", password}}, std::move(done));
+}
+
+void userBinding(const std::string& newUserName, const std::string& newPassword, Done done) {
+  call(4,
+       {{"userId", ConfigManager::getLoginInfoItem("userId")},
+        {"newUserName", newUserName},
+        {"oldPassword", ConfigManager::getLoginInfoText("password")},
+        {"newPassword", newPassword}},
+       std::move(done));
+}
+
+void changeUserPassword(const std::string& oldPassword, const std::string& newPassword, Done done) {
+  call(5,
+       {{"userId", ConfigManager::getLoginInfoItem("userId")},
+        {"oldPassword", oldPassword},
+        {"newPassword", newPassword}},
+       std::move(done));
+}
+
+void handRegisterUser(const std::string& userName, const std::string& password, Done done) {
+  call(6, {{"userName", userName}, {"password", password}}, std::move(done));
+}
+
+void brower(const std::string& url) {
+  if (!url.starts_with("https://") && !url.starts_with("http://"))
+    return engine::log::warning("no web page, not opened");
+  call(8, {{"url", url}}, nullptr);
+}
+
+}  // namespace client::jni

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "client/core/Request.h"
+
+namespace client {
+
+// What the platform answered to a call.
+struct JniResult {
+  enum class Status { done, cancelled, failed };
+  Status status = Status::done;
+  std::string error;  // for the player
+  Json fields;
+};
+
+// The platform's services, by the number of each call. A platform without them answers at once,
+// with nothing.
+namespace jni {
+
+using Done = std::function<void(const JniResult&)>;
+
+void initSDK(Done done);
+void registerUser(Done done);  // a guest: answers userName, password
+void login(const std::string& userName, const std::string& password, Done done);
+void userBinding(const std::string& newUserName, const std::string& newPassword, Done done);
+void changeUserPassword(const std::string& oldPassword, const std::string& newPassword, Done done);
+void handRegisterUser(const std::string& userName, const std::string& password, Done done);
+void brower(const std::string& url);  // only web pages
+
+}  // namespace jni
+}  // namespace client

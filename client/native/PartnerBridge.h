@@ -1,0 +1,30 @@
+#pragma once
+
+#include "engine/net/Http.h"
+#include "engine/platform/Bridge.h"
+
+namespace client {
+
+// Leads the platform's calls to a partner service that speaks HTTP: on the desktop the test
+// server's.
+class PartnerBridge : public engine::Bridge {
+ public:
+  PartnerBridge(engine::Http& http, std::string address)
+      : http_(http), address_(std::move(address)) {}
+
+  void call(const engine::Json& request, Done done) override {
+    http_.get(address_, {{"request", engine::json::write(request)}},
+              [done = std::move(done)](const engine::HttpReply& reply) {
+                if (!done) return;
+                done(reply.answered()
+                         ? engine::json::parse(reply.body)
+                         : engine::Json{{"status", 3000}, {"error", "账号服务没有回应"}});
+              });
+  }
+
+ private:
+  engine::Http& http_;
+  std::string address_;
+};
+
+}  // namespace client

@@ -1,0 +1,161 @@
+#include "engine/net/CurlHttp.h"
+
+#include <curl/curl.h>
+
+#include <atomic>
+#include <cctype>
+#include <map>
+#include <mutex>
+#include <string_view>
+#include <thread>
+
+#include "engine/base/Log.h"
+
+namespace engine {
+namespace {
+
+constexpr long patienceMs = 5000;
+
+// Passwords and tokens travel here: the way must be sealed, or never leave the machine.
+bool isAllowed(std::string_view address) {
+  for (const std::string_view start :
+       {"https://", "http://127.0.0.1", "http://localhost", "http://[::1]"}) {
+    if (!address.starts_with(start)) continue;
+    const char next = address.size() > start.size() ? address[start.size()] : '/';
+    return start == "https://" || next == ':' || next == '/';
+  }
+  return false;
+}
+
+}  // namespace
+
+std::string encodeQuery(const WebValues& values) {
+  std::string query;
+  for (const auto& [key, value] : values) {
+    query += (query.empty() ? "" : "&") + key + "=";
+    for (const char c : value) {
+      static constexpr char digits[] = "0123456789ABCDEF";
+      const auto byte = static_cast<unsigned char>(c);
+      if (std::isalnum(byte) || c == '-' || c == '_' || c == '.' || c == '~') {
+        query += c;
+      } else {
+        query += {'%', digits[byte >> 4], digits[byte & 15]};
+      }
+    }
+  }
+  return query;
+}
+
+struct CurlHttp::Worker {
+  struct Request {
+    std::string address, form, body;
+    bool posts = false;
+    Done done;
+  };
+
+  CURLM* multi = curl_multi_init();
+  std::mutex guard;
+  std::vector<std::unique_ptr<Request>> fresh;
+  std::map<CURL*, std::unique_ptr<Request>> running;
+  Mailbox* mail = nullptr;
+  std::atomic<bool> ends = false;
+  std::thread thread{[this] { work(); }};
+
+  ~Worker() {
+    ends = true;
+    curl_multi_wakeup(multi);
+    thread.join();
+    for (const auto& [handle, request] : running) {
+      curl_multi_remove_handle(multi, handle);
+      curl_easy_cleanup(handle);
+    }
+    curl_multi_cleanup(multi);
+  }
+
+  void ask(std::unique_ptr<Request> request) {
+    if (!isAllowed(request->address)) {
+      log::error("an address without https is not asked");
+      return finish(*request, 0);
+    }
+    {
+      const std::lock_guard lock(guard);
+      fresh.push_back(std::move(request));
+    }
+    curl_multi_wakeup(multi);
+  }
+
+  static std::size_t take(char* bytes, std::size_t size, std::size_t count, void* request) {
+    static_cast<Request*>(request)->body.append(bytes, size * count);
+    return size * count;
+  }
+
+  void start(std::unique_ptr<Request> request) {
+    CURL* handle = curl_easy_init();
+    curl_easy_setopt(handle, CURLOPT_URL, request->address.c_str());
+    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, patienceMs);
+    curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
+    curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, take);
+    curl_easy_setopt(handle, CURLOPT_WRITEDATA, request.get());
+    if (request->posts) curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request->form.c_str());
+    curl_multi_add_handle(multi, handle);
+    running[handle] = std::move(request);
+  }
+
+  void finish(Request& request, int status) {
+    const std::lock_guard lock(guard);
+    if (!mail || !request.done) return;
+    mail->post([done = std::move(request.done),
+                reply = HttpReply{status, std::move(request.body)}] { done(reply); });
+  }
+
+  void work() {
+    while (!ends) {
+      std::vector<std::unique_ptr<Request>> begun;
+      {
+        const std::lock_guard lock(guard);
+        std::swap(begun, fresh);
+      }
+      for (auto& request : begun) start(std::move(request));
+      int left = 0;
+      curl_multi_perform(multi, &left);
+      while (const CURLMsg* message = curl_multi_info_read(multi, &left)) {
+        if (message->msg != CURLMSG_DONE) continue;
+        CURL* handle = message->easy_handle;
+        long status = 0;
+        if (message->data.result == CURLE_OK)
+          curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
+        finish(*running[handle], static_cast<int>(status));
+        running.erase(handle);
+        curl_multi_remove_handle(multi, handle);
+        curl_easy_cleanup(handle);
+      }
+      curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+    }
+  }
+};
+
+CurlHttp::CurlHttp() : worker_(std::make_unique<Worker>()) {}
+CurlHttp::~CurlHttp() = default;
+
+void CurlHttp::deliverThrough(Mailbox* mail) {
+  const std::lock_guard lock(worker_->guard);
+  worker_->mail = mail;
+}
+
+void CurlHttp::get(const std::string& address, const WebValues& query, Done done) {
+  auto request = std::make_unique<Worker::Request>();
+  request->address = query.empty() ? address : address + "?" + encodeQuery(query);
+  request->done = std::move(done);
+  worker_->ask(std::move(request));
+}
+
+void CurlHttp::post(const std::string& address, const WebValues& form, Done done) {
+  auto request = std::make_unique<Worker::Request>();
+  request->address = address;
+  request->form = encodeQuery(form);
+  request->posts = true;
+  request->done = std::move(done);
+  worker_->ask(std::move(request));
+}
+
+}  // namespace engine

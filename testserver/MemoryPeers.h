@@ -1,0 +1,56 @@
+#pragma once
+
+#include "engine/base/Mailbox.h"
+#include "engine/net/Http.h"
+#include "engine/platform/Bridge.h"
+#include "testserver/WebApi.h"
+
+namespace testserver {
+
+// The web API in the same process: answers come with the next tick.
+class MemoryHttp : public engine::Http {
+ public:
+  explicit MemoryHttp(WebApi& api) : api_(api) {}
+  void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
+
+  void get(const std::string& address, const engine::WebValues& query, Done done) override {
+    const Query values(query.begin(), query.end());
+    const engine::HttpReply reply =
+        fails ? engine::HttpReply{}
+              : engine::HttpReply{200, engine::json::write(api_.answer(address, values))};
+    asked.push_back(address);
+    mail_->post([done = std::move(done), reply] { done(reply); });
+  }
+  void post(const std::string& address, const engine::WebValues& form, Done done) override {
+    get(address, form, std::move(done));
+  }
+
+  bool fails = false;
+  std::vector<std::string> asked;
+
+ private:
+  WebApi& api_;
+  engine::Mailbox* mail_ = nullptr;
+};
+
+// The partner's service in the same process.
+class MemoryBridge : public engine::Bridge {
+ public:
+  explicit MemoryBridge(Partner& partner) : partner_(partner) {}
+  void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
+
+  void call(const engine::Json& request, Done done) override {
+    calls.push_back(engine::json::small(request, "javaMethodId"));
+    mail_->post([done = std::move(done), answer = partner_.call(request)] {
+      if (done) done(answer);
+    });
+  }
+
+  std::vector<int> calls;
+
+ private:
+  Partner& partner_;
+  engine::Mailbox* mail_ = nullptr;
+};
+
+}  // namespace testserver

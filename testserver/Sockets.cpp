@@ -1,0 +1,177 @@
+#include "testserver/Sockets.h"
+
+#include <array>
+#include <asio.hpp>
+#include <deque>
+#include <thread>
+
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/net/Frames.h"
+#include "testserver/TestServer.h"
+#include "testserver/WebApi.h"
+
+namespace testserver {
+namespace {
+
+using asio::ip::tcp;
+
+std::string decoded(std::string_view value) {
+  std::string text;
+  for (std::size_t i = 0; i < value.size(); ++i) {
+    if (value[i] == '%' && i + 2 < value.size()) {
+      text +=
+          static_cast<char>(std::strtol(std::string(value.substr(i + 1, 2)).c_str(), nullptr, 16));
+      i += 2;
+    } else {
+      text += value[i] == '+' ? ' ' : value[i];
+    }
+  }
+  return text;
+}
+
+Query queryOf(std::string_view text) {
+  Query query;
+  for (const std::string& pair : engine::text::split(text, "&")) {
+    const auto equals = pair.find('=');
+    if (equals != std::string::npos)
+      query[pair.substr(0, equals)] = decoded(std::string_view(pair).substr(equals + 1));
+  }
+  return query;
+}
+
+}  // namespace
+
+struct Sockets::State {
+  State(const engine::Clock& clock, int gamePort, int webPort)
+      : server(clock),
+        web(clock, partner),
+        game(context, {asio::ip::address_v4::loopback(), static_cast<unsigned short>(gamePort)}),
+        http(context, {asio::ip::address_v4::loopback(), static_cast<unsigned short>(webPort)}) {
+    web.gamePort = game.local_endpoint().port();
+    acceptGame();
+    acceptWeb();
+  }
+
+  // --- The game server
+
+  struct Player {
+    explicit Player(tcp::socket line) : socket(std::move(line)) {}
+    tcp::socket socket;
+    engine::FrameReader reader;
+    std::array<char, 16 * 1024> block{};
+    std::deque<std::string> outgoing;
+    TestServer::Client client;
+  };
+
+  void acceptGame() {
+    game.async_accept([this](std::error_code error, tcp::socket socket) {
+      if (!error) {
+        const auto player = std::make_shared<Player>(std::move(socket));
+        player->client.send = [this, weak = std::weak_ptr(player)](const Json& message) {
+          if (const auto to = weak.lock()) put(to, engine::frameOf(engine::json::write(message)));
+        };
+        read(player);
+      }
+      acceptGame();
+    });
+  }
+  void read(const std::shared_ptr<Player>& player) {
+    player->socket.async_read_some(
+        asio::buffer(player->block), [this, player](std::error_code error, std::size_t count) {
+          const auto frame = [&](const std::string& text) {
+            const auto message = engine::json::parse(text);
+            if (message && message->is_object()) server.receive(player->client, *message);
+          };
+          if (!error && player->reader.take({player->block.data(), count}, frame)) read(player);
+        });
+  }
+  void put(const std::shared_ptr<Player>& player, std::string frame) {
+    player->outgoing.push_back(std::move(frame));
+    if (player->outgoing.size() == 1) write(player);
+  }
+  void write(const std::shared_ptr<Player>& player) {
+    asio::async_write(player->socket, asio::buffer(player->outgoing.front()),
+                      [this, player](std::error_code error, std::size_t) {
+                        if (error) return;
+                        player->outgoing.pop_front();
+                        if (!player->outgoing.empty()) write(player);
+                      });
+  }
+
+  // --- The web API
+
+  struct Visit {
+    explicit Visit(tcp::socket line) : socket(std::move(line)) {}
+    tcp::socket socket;
+    asio::streambuf request;
+    std::string reply;
+  };
+
+  void acceptWeb() {
+    http.async_accept([this](std::error_code error, tcp::socket socket) {
+      if (!error) {
+        const auto visit = std::make_shared<Visit>(std::move(socket));
+        asio::async_read_until(visit->socket, visit->request, "\r\n\r\n",
+                               [this, visit](std::error_code problem, std::size_t) {
+                                 if (!problem) answer(visit);
+                               });
+      }
+      acceptWeb();
+    });
+  }
+  void answer(const std::shared_ptr<Visit>& visit) {
+    std::istream lines(&visit->request);
+    std::string method, target;
+    lines >> method >> target;
+    const auto mark = target.find('?');
+    const std::string path = target.substr(0, mark);
+    const Query query =
+        mark == std::string::npos ? Query() : queryOf(std::string_view(target).substr(mark + 1));
+    Json body;
+    if (path == "/partner") {
+      const auto request = query.find("request");
+      body = partner.call(request == query.end()
+                              ? Json::object()
+                              : engine::json::parse(request->second).value_or(Json::object()));
+    } else {
+      body = web.answer(path, query);
+    }
+    const std::string text = engine::json::write(body);
+    visit->reply =
+        "HTTP/1.1 200 OK\r\nContent-Type: application/json\r\nConnection: "
+        "close\r\nContent-Length: " +
+        std::to_string(text.size()) + "\r\n\r\n" + text;
+    asio::async_write(visit->socket, asio::buffer(visit->reply),
+                      [visit](std::error_code, std::size_t) {});
+  }
+
+  asio::io_context context;
+  TestServer server;
+  Partner partner;
+  WebApi web;
+  tcp::acceptor game, http;
+  std::thread thread;
+};
+
+Sockets::Sockets(const engine::Clock& clock, int gamePort, int webPort)
+    : state_(std::make_unique<State>(clock, gamePort, webPort)) {
+  state_->thread = std::thread([this] { state_->context.run(); });
+}
+
+Sockets::~Sockets() {
+  state_->context.stop();
+  if (state_->thread.joinable()) state_->thread.join();
+}
+
+int Sockets::gamePort() const {
+  return state_->game.local_endpoint().port();
+}
+int Sockets::webPort() const {
+  return state_->http.local_endpoint().port();
+}
+void Sockets::wait() {
+  state_->thread.join();
+}
+
+}  // namespace testserver

@@ -1,0 +1,138 @@
+#include "testserver/WebApi.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+
+namespace testserver {
+namespace {
+
+std::string valueOf(const Query& query, const std::string& key) {
+  const auto found = query.find(key);
+  return found == query.end() ? "" : found->second;
+}
+
+}  // namespace
+
+// --- Partner
+
+Json Partner::call(const Json& request) {
+  if (refuseWith != 0) return {{"status", refuseWith}, {"error", "暂时不能使用"}};
+  const auto text = [&](const char* key) { return engine::json::text(request, key); };
+  const auto goodName = [](const std::string& name) { return !name.empty() && name.size() <= 12; };
+  switch (engine::json::small(request, "javaMethodId")) {
+    case 2: {
+      const std::string name = "guest" + std::to_string(++lastUser_);
+      accounts_[name] = {.userId = "u" + std::to_string(lastUser_),
+                         .password = "pass" + std::to_string(lastUser_)};
+      return {{"status", 0}, {"userName", name}, {"password", accounts_[name].password}};
+    }
+    case 3: {
+      const auto found = accounts_.find(text("userName"));
+      // A guest of an earlier run is let in again: this device has forgotten the password.
+      if (found == accounts_.end() && text("userName").starts_with("guest")) {
+        accounts_[text("userName")] = {.userId = "u" + text("userName").substr(5),
+                                       .password = text("password")};
+        return call(request);
+      }
+      const bool guest = found != accounts_.end() && !found->second.bound;
+      if (found == accounts_.end() || (!guest && found->second.password != text("password")))
+        return failure("用户名或密码错误");
+      Account& account = found->second;
+      account.session = "s" + std::to_string(++lastSession_);
+      return {{"status", 0},
+              {"isBind", account.bound ? 1 : 0},
+              {"userId", account.userId},
+              {"sessionId", account.session},
+              {"sign", "sign-" + account.session}};
+    }
+    case 4: {
+      const auto old = std::find_if(accounts_.begin(), accounts_.end(), [&](const auto& a) {
+        return a.second.userId == text("userId");
+      });
+      if (old == accounts_.end()) return failure("没有这个账号");
+      if (!goodName(text("newUserName")) || accounts_.contains(text("newUserName")))
+        return failure("用户名不能使用");
+      Account bound = old->second;
+      bound.password = text("newPassword");
+      bound.bound = true;
+      accounts_.erase(old);
+      accounts_[text("newUserName")] = bound;
+      return {{"status", 0}};
+    }
+    case 5: {
+      for (auto& [name, account] : accounts_) {
+        if (account.userId != text("userId")) continue;
+        if (account.password != text("oldPassword")) return failure("当前密码错误");
+        account.password = text("newPassword");
+        return {{"status", 0}};
+      }
+      return failure("没有这个账号");
+    }
+    case 6:
+      if (!goodName(text("userName")) || !goodName(text("password")))
+        return failure("1~12个字符，可由数字、字母组成");
+      if (accounts_.contains(text("userName"))) return failure("用户名已经有人用了");
+      accounts_[text("userName")] = {
+          .userId = "u" + std::to_string(++lastUser_), .password = text("password"), .bound = true};
+      return {{"status", 0}};
+    default:
+      return {{"status", 0}};
+  }
+}
+
+bool Partner::isOpen(const std::string& userId, const std::string& sessionId) const {
+  return std::any_of(accounts_.begin(), accounts_.end(), [&](const auto& a) {
+    return a.second.userId == userId && !sessionId.empty() && a.second.session == sessionId;
+  });
+}
+
+// --- WebApi
+
+Json WebApi::signIn() const {
+  return {{"total", signedIn_}, {"gold", 50}, {"st", 0}, {"title", "腊月初八，同在一页"}};
+}
+
+Json WebApi::answer(const std::string& path, const Query& query) {
+  if (path == "/webApi/getSysTime.do")
+    return {{"rc", 1000}, {"dt", {{"t", std::to_string(clock_.wallMs())}}}};
+  if (path == "/webApi/checkVersion.do")
+    return {{"rc", 1000}, {"dt", {{"dt", {{"apkUrl", ""}, {"resUrl", ""}, {"verUrl", ""}}}}}};
+  if (path == "/webApi/checkIn.do") {
+    ++signedIn_;
+    Json info = signIn();
+    info["st"] = 1;
+    return {{"rc", 1000}, {"dt", info}};
+  }
+  if (path == "/webApi/getServerList.do") {
+    if (!opened) return {{"rc", 2010}, {"dt", signIn()}};
+    Json servers = Json::array();
+    const char* names[] = {"空白页", "大河渡口", "雪夜", "雨村", "蜜宫", "纸城", "桃林"};
+    for (int i = 0; i < 7; ++i) {
+      servers.push_back({{"serverId", "d" + std::to_string(7 - i)},
+                         {"serverName", std::to_string(7 - i) + "区 " + names[i]},
+                         {"status", i == 0   ? 3
+                                    : i == 5 ? 2
+                                             : 1},
+                         {"openTime", 0},
+                         {"serverPort", std::to_string(gamePort)}});
+    }
+    return {{"rc", 1000}, {"sl", servers}};
+  }
+  if (path == "/webApi/login.do") {
+    const std::string user = valueOf(query, "uid");
+    if (!partner_.isOpen(user, valueOf(query, "sid"))) return {{"rc", 2001}};
+    return {{"rc", 1000},
+            {"dt",
+             {{"tk", "token-" + user},
+              {"uid", user},
+              {"ptk", "p-" + user},
+              {"puid", user},
+              {"exti", ""},
+              {"title", ""},
+              {"notice", ""}}}};
+  }
+  return {{"rc", 1000}};
+}
+
+}  // namespace testserver

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <map>
+#include <string>
+
+#include "engine/base/Clock.h"
+#include "engine/base/Json.h"
+
+namespace testserver {
+
+using engine::Json;
+using Query = std::map<std::string, std::string>;
+
+// Stands in for the partner's account service, which the client reaches through the platform's
+// bridge.
+class Partner {
+ public:
+  // Answers a call of the bridge.
+  Json call(const Json& request);
+  bool isOpen(const std::string& userId, const std::string& sessionId) const;
+
+  int refuseWith = 0;  // 2000 or 3000: every call ends so
+
+ private:
+  struct Account {
+    std::string userId, password, session;
+    bool bound = false;
+  };
+  static Json failure(const std::string& words) { return {{"status", 3000}, {"error", words}}; }
+
+  std::map<std::string, Account> accounts_;  // by name
+  int lastUser_ = 0;
+  int lastSession_ = 0;
+};
+
+// Stands in for the game's web API: servers, time, the login that gives a token for the game
+// server.
+class WebApi {
+ public:
+  WebApi(const engine::Clock& clock, const Partner& partner) : clock_(clock), partner_(partner) {}
+
+  Json answer(const std::string& path, const Query& query);
+
+  bool opened = true;  // before the servers open players can only sign in
+  int gamePort = 20000;
+
+ private:
+  Json signIn() const;
+
+  const engine::Clock& clock_;
+  const Partner& partner_;
+  int signedIn_ = 1024;
+};
+
+}  // namespace testserver
