@@ -8,6 +8,7 @@ from templates import fill, icon_path, layered
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
+import effects  # noqa: E402
 import world  # noqa: E402
 
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
@@ -91,17 +92,19 @@ def people():
 def things():
     looks = {row['word']: row for row in table('icons')}
 
-    def both(number, path, colour):
-        yield f'drawable/tool_icon/{number}.png', fill('icon', 72, 72, path=path, c=colour)
-        yield f'drawable/tool/{number}.png', fill('icon', 190, 220, path=path, c=colour)
+    def both(number, path, colour, kind='tool'):
+        yield f'drawable/{kind}_icon/{number}.png', fill('icon', 72, 72, path=path, c=colour)
+        yield f'drawable/{kind}/{number}.png', fill('icon', 190, 220, path=path, c=colour)
 
     for row in world.rows('equipment'):
         seen = looks[row['icon']]
         yield from both(world.families()[row['key']], icon_path(seen['icon']), seen['colour'])
     for row in world.rows('items'):
-        if row['icon'] in looks and row['type'] != 'currency':
+        if row['icon'] in looks:
             seen = looks[row['icon']]
-            yield from both(world.items()[row['key']], icon_path(seen['icon']), seen['colour'])
+            # A page that stands in for a hero's fragment is shown where heroes are.
+            yield from both(world.items()[row['key']], icon_path(seen['icon']), seen['colour'],
+                            'hero' if row['use'].startswith('any hero') else 'tool')
     for row in world.rows('gems'):
         for level in range(1, 7):
             yield from both(world.gem(int(row['kind']), level), icon_path(looks[row['shape']]['icon']), row['colour'])
@@ -123,5 +126,10 @@ def countries():
 
 
 def every():
-    for source in (listed, people, things, countries):
-        yield from source()
+    """A picture of the list goes before one that is made from the world."""
+    named = set()
+    for source in (listed, people, things, countries, effects.every):
+        for name, svg in source():
+            if name not in named:
+                named.add(name)
+                yield name, svg

@@ -89,7 +89,7 @@ void reduceBuyPowerLimit(int count) {
   profile().powerPurchases += count;
 }
 int getBuyPowerLimit() {
-  return StaticDataManager::vip(getVipLevel()).buyPowerLimit - profile().powerPurchases;
+  return StaticDataManager::getVipByLevel(getVipLevel()).buyPowerLimit - profile().powerPurchases;
 }
 void saveNextBuyPowerCostMoney(int price) {
   profile().nextPowerPrice = price;

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
+#include <string_view>
 #include <unordered_map>
 #include <vector>
 
@@ -17,6 +19,8 @@ using engine::Json;
 //
 //   template <class Visitor>
 //   void columns(Visitor& cell, UserLevelRow& row) { cell("userLevel", row.userLevel); ... }
+//
+// A cell that holds a list is read by a function `readCell(std::string_view, Value&)`.
 class RowReader {
  public:
   explicit RowReader(const Json& document) : document_(document), byColumn_(document.is_object()) {}
@@ -36,8 +40,10 @@ class RowReader {
     } else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>) {
       value = static_cast<Value>(
           engine::json::whole(cell).value_or(static_cast<std::int64_t>(otherwise)));
-    } else {
+    } else if constexpr (requires { typename Value::IdTag; }) {
       value = Value(static_cast<int>(engine::json::whole(cell).value_or(otherwise.value)));
+    } else {
+      readCell(engine::json::text(cell).value_or(""), value);
     }
   }
 
@@ -53,46 +59,72 @@ class RowReader {
 // "static_data/" are data literals, all others JSON.
 std::optional<Json> ReadJsonFileContentTable(const engine::Files& files, std::string_view path);
 
+template <class Row>
+std::vector<Row> readRows(const Json& document, const char* countingColumn) {
+  RowReader reader(document);
+  std::vector<Row> rows(reader.rowCount(countingColumn));
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    reader.setRow(i);
+    columns(reader, rows[i]);
+  }
+  return rows;
+}
+
 // A table of the game: read when it is first asked, and again on the next question when that
-// failed. Rows never change.
+// failed. Rows never change afterwards. `keyOf(row)` names the number it is found by; several rows
+// may share one.
 template <class Row>
 class Table {
  public:
-  Table(const char* path, const char* countingColumn)
-      : path_(path), countingColumn_(countingColumn) {}
+  using Rows = std::vector<const Row*>;
+  // What a row takes from others is filled in once, when all have been read.
+  using Complete = std::function<void(std::vector<Row>&)>;
 
-  const std::vector<Row>& rows(const engine::Files& files) {
-    if (!loaded_) load(files);
+  Table(const engine::Files& files, const char* path, const char* countingColumn,
+        Complete complete = nullptr)
+      : files_(files),
+        path_(path),
+        countingColumn_(countingColumn),
+        complete_(std::move(complete)) {}
+
+  const std::vector<Row>& rows() {
+    if (!loaded_) load();
     return rows_;
   }
-  // The last row of that key; null when there is none.
-  const Row* find(const engine::Files& files, int key) {
-    if (!loaded_) load(files);
+  // All rows of that key, in the order of the file.
+  const Rows& all(int key) {
+    static const Rows none;
+    if (!loaded_) load();
     const auto found = byKey_.find(key);
-    return found == byKey_.end() ? nullptr : &rows_[found->second];
+    return found == byKey_.end() ? none : found->second;
   }
+  // The last row of that key; null when there is none.
+  const Row* find(int key) {
+    const Rows& found = all(key);
+    return found.empty() ? nullptr : found.back();
+  }
+  template <class Thing>
+  requires requires { typename Thing::IdTag; }
+  const Row* find(Thing id) { return find(id.value); }
 
  private:
-  void load(const engine::Files& files) {
-    const auto document = ReadJsonFileContentTable(files, path_);
+  void load() {
+    const auto document = ReadJsonFileContentTable(files_, path_);
     if (!document) return;
-    RowReader reader(*document);
-    const std::size_t count = reader.rowCount(countingColumn_);
-    rows_.resize(count);
-    byKey_.reserve(count);
-    for (std::size_t i = 0; i < count; ++i) {
-      reader.setRow(i);
-      columns(reader, rows_[i]);
-      byKey_[keyOf(rows_[i])] = i;
-    }
+    rows_ = readRows<Row>(*document, countingColumn_);
+    if (complete_) complete_(rows_);
+    byKey_.reserve(rows_.size());
+    for (const Row& row : rows_) byKey_[keyOf(row)].push_back(&row);
     loaded_ = true;
   }
 
+  const engine::Files& files_;
   const char* path_;
   const char* countingColumn_;
+  Complete complete_;
   bool loaded_ = false;
   std::vector<Row> rows_;
-  std::unordered_map<int, std::size_t> byKey_;
+  std::unordered_map<int, Rows> byKey_;
 };
 
 }  // namespace client

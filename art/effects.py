@@ -1,0 +1,201 @@
+"""Light, wind and ink: the frames of all animated effects, drawn by formula.
+
+A look is a function of t, which runs from 0 to 1 over the frames. It returns SVG shapes in a square from -128 to 128;
+"g" fills with a soft light of the effect's colour. Looks that loop end where they began."""
+from math import cos, pi, sin
+
+import world
+from templates import mix
+
+
+def light(x, y, radius, opacity=1.0):
+    return f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{max(0, radius):.1f}" fill="url(#g)" opacity="{max(0, min(1, opacity)):.2f}"/>'
+
+
+def star(x, y, size, opacity=1.0, turn=0):
+    return (f'<path d="M0-10L2-2L10 0L2 2L0 10L-2 2L-10 0L-2-2z" fill="#fffbe4" opacity="{max(0, min(1, opacity)):.2f}" '
+            f'transform="translate({x:.1f} {y:.1f})rotate({turn:.0f})scale({max(0, size):.2f})"/>')
+
+
+def blade(width, length, opacity, transform):
+    """A sickle of light, white at its edge."""
+    bow = f'M{-length} 0Q0 {-width * 2.6:.1f} {length} 0Q0 {-width * 1.5:.1f} {-length} 0z'
+    core = f'M{-length * .8:.1f} {-width * .25:.1f}Q0 {-width * 2.45:.1f} {length * .8:.1f} {-width * .25:.1f}Q0 {-width * 2:.1f} {-length * .8:.1f} {-width * .25:.1f}z'
+    return (f'<g transform="{transform}" opacity="{max(0, min(1, opacity)):.2f}"><path d="{bow}" fill="var"/>'
+            f'<path d="{core}" fill="#fffbe8"/></g>')
+
+
+def dart(x, y, length, width, angle, opacity=1.0):
+    return (f'<path d="M0 0L{-length * .3:.1f} {-width}L{-length} 0L{-length * .3:.1f} {width}z" fill="url(#l)" '
+            f'opacity="{max(0, min(1, opacity)):.2f}" transform="translate({x:.1f} {y:.1f})rotate({angle:.0f})"/>')
+
+
+def ring(x, y, rx, ry, width, opacity=1.0, colour='var'):
+    return (f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{max(0, rx):.1f}" ry="{max(0, ry):.1f}" fill="none" stroke="{colour}" '
+            f'stroke-width="{max(0, width):.1f}" opacity="{max(0, min(1, opacity)):.2f}"/>')
+
+
+def fade(t, start=0.0, end=1.0):
+    """Up within the first fifth, down over the rest."""
+    at = (t - start) / (end - start)
+    return 0 if at < 0 or at > 1 else min(1, at * 5, (1 - at) * 1.6)
+
+
+def out(t): return 1 - (1 - min(1, max(0, t))) ** 3
+
+
+def around(count): return [(2 * pi * n / count, n) for n in range(count)]
+
+
+def burst(t):
+    rays = ''.join(dart(cos(a) * (120 * out(t)), sin(a) * (120 * out(t)), 70 * (1 - t) + 20 * (n % 3), 5, a * 180 / pi, 1.3 - 1.3 * t)
+                   for a, n in around(12))
+    flying = ''.join(star(cos(a + .3) * 112 * out(t), sin(a + .3) * 112 * out(t) + 20 * t * t, 1.2 - t, 1.4 - 1.4 * t, 90 * t)
+                     for a, n in around(7))
+    return light(0, 0, 60 + 60 * out(t), 1.2 - 1.2 * t) + rays + ring(0, 0, 116 * out(t), 116 * out(t), 10 - 9 * t, 1.1 - 1.1 * t) + flying
+
+
+def ring_look(t):
+    return light(0, 0, 80, .9 - t) + ring(0, 0, 30 + 70 * out(t), 40 + 80 * out(t), 16 * (1 - t) + 1, 1.2 - t, '#fff') + ''.join(
+        star(cos(a) * 100 * out(t), sin(a) * 100 * out(t), 1.3 - t, 1.3 - 1.3 * t) for a, n in around(5))
+
+
+def slash(t):
+    reach = out(t * 1.6)
+    return blade(34, 30 + 92 * reach, fade(t), f'rotate({-50 + 24 * t:.1f})') + ''.join(
+        star(-70 + 150 * reach - n * 22, 60 - 130 * reach + n * 26, .9 - .1 * n, fade(t, .2), 60 * t) for n in range(4))
+
+
+def thrust(t):
+    at = -110 + 210 * out(t * 1.4)
+    return dart(at, 0, 190 * min(1, t * 3), 13, 0, fade(t)) + light(at, 0, 26 + 40 * t, fade(t, .2)) + ring(at - 10, 0, 10 + 20 * t, 30 + 50 * t, 4, fade(t, .3))
+
+
+def streak(t):
+    return ''.join(dart(-90 + 190 * ((t * 1.2 + n * .13) % 1), -34 + 17 * n, 110, 4 + n % 2, 0, .9 - .1 * n) for n in range(5))
+
+
+def sweep(t):
+    return blade(26, 122, fade(t), f'translate({-40 + 80 * out(t):.1f} 46)scale({.5 + .5 * out(t * 2):.2f} .62)') + blade(
+        16, 100, fade(t, .15), f'translate({30 - 60 * out(t):.1f} 20)scale(1 -.5)') + light(0, 30, 110, .35 * fade(t))
+
+
+def column(t):
+    at = -120 + 230 * out(t)
+    return ''.join(dart(at - 30 * n, 6 * (n % 2) - 3, 120, 9 - n, 0, fade(t) - .15 * n) for n in range(4)) + ''.join(
+        ring(-80 + 55 * n, 0, 9, 34, 5, fade(t, .12 * n, min(1, .12 * n + .6))) for n in range(4))
+
+
+def rain(t):
+    return ''.join(dart(-95 + 31 * n, -120 + 235 * ((t * 1.5 + n * .37) % 1), 62, 4, 78, fade(t)) for n in range(7)) + ''.join(
+        ring(-90 + 36 * n, 96, 20 * ((t * 2 + n * .4) % 1), 6 * ((t * 2 + n * .4) % 1), 3, fade(t, .3)) for n in range(6))
+
+
+def heal(t):
+    leaf = 'M0 12C-12 4-9-10 0-16C9-10 12 4 0 12z'
+    leaves = ''.join(f'<path d="{leaf}" fill="var" stroke="#f4ffe0" stroke-width="1.5" opacity="{fade((t + n / 6) % 1):.2f}" transform="translate('
+                     f'{70 * cos(n * 2.4):.1f} {90 - 190 * ((t + n / 6) % 1):.1f})rotate({40 * sin(t * 6 + n):.0f})scale(1.2)"/>' for n in range(6))
+    return light(0, 20, 110, .7 * fade(t)) + leaves + ring(0, 96, 90 * out(t), 22 * out(t), 5, fade(t))
+
+
+def aura(t):
+    return light(0, 40, 105, .7 * fade(t)) + ''.join(dart(-84 + 28 * n, 100 - 150 * out((t + n * .1) % 1), 90, 6, -90, fade((t + n * .1) % 1)) for n in range(7)) + ring(
+        0, 98, 100, 24, 6, fade(t)) + ring(0, 98, 60 + 50 * t, 14 + 12 * t, 3, fade(t), '#fff')
+
+
+# These last as long as the state: they loop.
+def rise(t):
+    return ''.join(star(62 * sin(n * 2.1), 100 - 190 * ((t + n / 7) % 1), .5 + .5 * (n % 2), fade((t + n / 7) % 1)) + light(
+        62 * sin(n * 2.1), 104 - 190 * ((t + n / 7) % 1), 15, fade((t + n / 7) % 1)) for n in range(7))
+
+
+def fall(t):
+    drop = 'M0-14C8-2 9 8 0 11C-9 8-8-2 0-14z'
+    return ''.join(f'<path d="{drop}" fill="var" opacity="{fade((t + n / 6) % 1):.2f}" transform="translate({66 * sin(n * 2.6):.1f} '
+                   f'{-80 + 170 * ((t + n / 6) % 1):.1f})"/>' for n in range(6))
+
+
+def orbit(t):
+    return ''.join(star(92 * cos(a + 2 * pi * t), 30 * sin(a + 2 * pi * t) + 30, 1.1 + .5 * sin(a + 2 * pi * t), .75 + .25 * sin(a + 2 * pi * t)) for a, n in
+                   around(4)) + ring(0, 30, 92, 30, 3, .5)
+
+
+def bubble(t):
+    swell = 1 + .03 * sin(2 * pi * t)
+    return light(0, 0, 112 * swell, .35) + ring(0, 0, 96 * swell, 108 * swell, 5, .8) + ring(-30, -46, 26, 14, 5, .6, '#fff')
+
+
+def stars(t):
+    return ''.join(star(60 * cos(a + 2 * pi * t), 16 * sin(a + 2 * pi * t) - 92, 1.4 + .4 * sin(a + 2 * pi * t), 1, 45) for a, n in around(3)) + ring(
+        0, -92, 60, 16, 3, .6)
+
+
+def halo(t):
+    beat = .5 - .5 * cos(2 * pi * t)
+    return light(0, 0, 104 + 16 * beat, .45 + .4 * beat) + ''.join(
+        star(96 * cos(a + .6 * sin(2 * pi * t)), 96 * sin(a + .6 * sin(2 * pi * t)), .7 + .5 * abs(sin(pi * t + n)), .9) for a, n in around(5))
+
+
+def shine(t):
+    at = -150 + 300 * t
+    return (f'<g opacity="{fade(t):.2f}"><path d="M{at - 22:.1f} 110L{at + 26:.1f} -110H{at + 54:.1f}L{at + 6:.1f} 110z" fill="#fffbe4" '
+            'opacity=".55"/></g>') + star(70, -64, 2.6 * fade(t, .35), fade(t, .35), 90 * t) + star(-60, 50, 1.8 * fade(t, .1, .7), fade(t, .1, .7))
+
+
+def disc(t):
+    turning = ''.join(f'<path d="M0-8L70 0L0 8z" fill="url(#g)" transform="rotate({a * 180 / pi + 60 * t:.1f})translate(44 0)"/>' for a, n in around(6))
+    return (f'<g transform="translate(0 40)scale(1 .36)">{light(0, 0, 122, .7)}{ring(0, 0, 104, 104, 6, .9)}{ring(0, 0, 76, 76, 3, .7)}'
+            f'{turning}</g>')
+
+
+def tap(t):
+    beat = out(t)
+    hand = ('M-8 8V-46C-8-60 14-60 14-46V-8L46 0C58 4 60 14 56 28L44 66H2L-30 24C-38 12-22 2-14 12z')
+    press = 10 * sin(pi * min(1, 2 * t))
+    return ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) + (
+        f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" transform="translate({press:.1f} {press + 4:.1f})"/>')
+
+
+def brush(t):
+    """A stroke that is written and stays."""
+    length = 460 * out(t)
+    return (f'<path d="M-112 30C-60-40-10 60 30-14S100-40 114 8" fill="none" stroke="var" stroke-width="34" stroke-linecap="round" '
+            f'stroke-dasharray="{length:.0f} 900" opacity=".9"/><path d="M-104 52C-40 0 0 70 44 12S96 0 112 26" fill="none" stroke="var" '
+            f'stroke-width="7" stroke-linecap="round" stroke-dasharray="{max(1, length - 60):.0f} 900" opacity=".6"/>')
+
+
+def flame(t):
+    tongue = 'M0 0C-30-20-22-60 0-110C8-74 34-50 24-20C20-6 10 0 0 0z'
+    return light(0, 60, 120, .8) + ''.join(
+        f'<path d="{tongue}" fill="{"url(#g)" if n % 2 else "var"}" opacity=".85" transform="translate({-84 + 28 * n} 108)scale({.8 + .25 * sin(2 * pi * t + n * 2):.2f} '
+        f'{.9 + .35 * sin(2 * pi * t + n * 1.7):.2f})"/>' for n in range(7))
+
+
+def blur(t):
+    return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" stroke-dasharray="60 30" stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" '
+                   f'opacity=".4"/>' for n in range(7))
+
+
+def crane(t):
+    wing = 46 * sin(2 * pi * t)
+    return (f'<g stroke="#2a1714" stroke-width="5" stroke-linejoin="round"><path d="M-20 4Q-40 {-wing - 20:.1f} -78 {-wing * 1.6 - 6:.1f}Q-30 {-wing * .4 + 14:.1f} 10 14z" fill="#fff"/>'
+            f'<path d="M-70 12C-30-2 20-4 48 0C70-2 80-18 100-20L118-14L100-12C86-8 76 12 44 18C0 26-40 24-70 12z" fill="#fff"/>'
+            f'<path d="M-70 12L-108 20L-72 24z" fill="#2a1714"/><path d="M4 4Q-14 {-wing * 1.2 - 18:.1f} -44 {-wing * 1.9 - 16:.1f}Q14 {-wing * .5:.1f} 30 8z" fill="#f4f4f4"/></g>'
+            '<circle cx="99" cy="-19" r="7" fill="#c8281c"/>')
+
+
+LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
+LOOKS['ring'] = ring_look
+
+
+def every():
+    for row in world.rows('effects'):
+        frames, colour, size = int(row['frames']), row['colour'], int(row['size'])
+        for frame in range(frames):
+            shapes = LOOKS[row['look']](frame / frames).replace('"var"', f'"{colour}"')
+            yield f'drawable/{row["table"]}_effect/{row["id"]}/{frame + 1:02}.png', (
+                f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
+                f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
+                f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '
+                f'stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/><stop offset="1" stop-color="#fffbe8"/>'
+                f'</linearGradient></defs>{shapes}</svg>')

@@ -1,0 +1,120 @@
+"""Tables of skills, states and effects, and the lines that are spoken around fights."""
+import world
+
+STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buff'}
+MOVES = {'attack': 1}
+# Health changes that come without a state of their own.
+CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
+ENDS_AT_ONCE = ('tiqi', 'huixue', 'quxie', 'xieqi')
+SHAPES = 'slash thrust streak sweep column rain burst heal aura'.split()
+
+
+def movement(row): return int(row['movement']) if row['kind'] in ('normal', 'rage') else 0
+
+
+def active():
+    return [row for row in world.rows('skills') if row['kind'] in ('normal', 'rage')]
+
+
+def skills():
+    return [dict(skillId=world.skills()[row['key']], name=row['name'], remark=row['text'], movement=movement(row),
+                 injureTimepoint=row['hits'] or '0', hualiLevel=int(row['cutin']), imgId=world.skills()[row['key']], resId=0)
+            for row in world.rows('skills') if row['kind'] != 'buff']
+
+
+def states():
+    found = [dict(effectId=number, type=kind, remark=name, name=name) for number, (name, kind) in CHANGES.items()]
+    return found + [dict(effectId=effect, type=1 if STATES[key]['side'] == 'good' else 2, remark=STATES[key]['text'],
+                         name=STATES[key]['name']) for key, effect in world.states().items()]
+
+
+def skill_effects():
+    """One for each state, shown with the first skill that causes it."""
+    loops = {row['name']: int(row['id']) for row in world.rows('effects')}
+    cause = {}
+    for row in active():
+        for text in filter(None, row['sets'].split('|')):
+            cause.setdefault(text.split(',')[0], world.skills()[row['key']])
+    anyone = min(world.skills().values())
+    found = []
+    for key, effect in world.states().items():
+        lasting = key not in ENDS_AT_ONCE
+        found.append(dict(
+            skillEffectId=world.skill_effect(key), textName=STATES[key]['name'], textId=STATES[key]['name'], showIcons=int(lasting),
+            imgId=loops.get(key, 0), effectId=effect, showText=3 if key == 'huixue' else 1, skillId=cause.get(key, anyone),
+            triggerType=12 if lasting else 2))
+    for place, (effect, (name, _)) in enumerate(CHANGES.items()):
+        found.append(dict(skillEffectId=60101 + place, textName=name, textId='', showIcons=0, imgId=0, effectId=effect, showText=2,
+                          skillId=anyone, triggerType=[2, 3, 5][place]))
+    return found
+
+
+def effect_of(row, place):
+    """The look that fits what the skill does; colours go round."""
+    if row['side'] == 'own':
+        shape = 'heal' if row['power'] != '0' else 'aura'
+    elif row['target'] == 'row':
+        shape = 'sweep'
+    elif row['target'] == 'column':
+        shape = 'column'
+    elif row['target'] == 'all':
+        shape = 'rain' if place % 2 else 'burst'
+    elif row['prop'] == '5':
+        shape = 'streak'
+    else:
+        shape = 'slash' if place % 2 else 'thrust'
+    return 20001 + 5 * SHAPES.index(shape) + place % 5
+
+
+def skill_steps():
+    found = {}
+    for place, row in enumerate(active()):
+        hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
+        step = dict(effect_id=effect_of(row, place), prop=int(row['prop']), delay=round(max(0, hits[0] - .2), 2))
+        if row['prop'] == '5':
+            step |= dict(point=1)
+        if row['side'] == 'foe':
+            step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
+        found[str(world.skills()[row['key']])] = [step]
+    return found
+
+
+def skill_times():
+    return {str(row['skillId']): dict(name=row['name'], movement=row['movement'], hualiLevel=row['hualiLevel'],
+                                      injureTimepoint=row['injureTimepoint']) for row in skills()}
+
+
+def effects(table):
+    def rows():
+        found = []
+        for row in world.rows('effects'):
+            if row['table'] != table:
+                continue
+            frames = int(row['frames'])
+            found.append(dict(
+                effect_id=int(row['id']), comment=row['name'], frame_count=frames, particle=int(frames == 0),
+                offset_x=int(row['x']), offset_y=int(row['y']), flip_x=0, flip_y=0, sound=row['sound'],
+                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=0, scale=float(row['scale']), speed=1,
+                delay=0))
+        return found
+    return rows
+
+
+def story():
+    found = {}
+    for row in world.rows('story'):
+        number = -9999 if row['stage'] == 'demo' else world.wave(row['stage'], int(row['wave']))
+        user = row['speaker'] == 'user'
+        line = dict(timePoint=0 if row['when'] == 'before' else 10, times=1,
+                    heroId=0 if user else world.characters()[row['speaker']], name=row['name'] + '：', say=' '.join(row['text']),
+                    offset=dict(x=0, y=0))
+        line['from'] = int(row['side'] == 'right')
+        if user:
+            line['isUser'] = 1
+        found.setdefault(str(number), []).append(line)
+    return found
+
+
+TABLES = {'system_skill': skills, 'system_effect': states, 'skill_effect_list': skill_effects}
+CLIENT = {'SkillTable': skill_times, 'SkillLinkTable': skill_steps, 'ForcesStory': story, 'fight_effect': effects('fight'),
+          'ui_effect': effects('ui')}

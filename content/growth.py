@@ -1,0 +1,37 @@
+"""How numbers grow. Everything that is balanced is balanced here."""
+TOP_LEVEL = 60
+STAR, QUALITY = 1.15, 1.18  # what one more is worth
+
+# Of a white hero with one star, by career: attack, defence, each career its own work.
+LIFE = [520, 900, 480, 560, 540]
+ATTACK = [104, 62, 84, 66, 72]
+DEFENCE = [32, 54, 26, 34, 32]
+# Ratings in thousandths: hit, dodge, crit, parry.
+RATINGS = [(60, 40, 120, 30), (30, 20, 30, 150), (80, 50, 80, 30), (60, 80, 60, 40), (40, 60, 40, 50)]
+
+
+def player_exp(level):
+    """In all, where the level starts; each takes a little longer than the one before."""
+    return sum(level_exp(n) for n in range(1, level))
+
+
+def level_exp(level): return round(40 + 22 * level ** 1.75)
+def hero_exp(level): return sum(round(30 + 14 * n ** 1.8) for n in range(1, level))
+
+
+def hero_stats(career, star, quality):
+    factor = STAR ** (star - 1) * QUALITY ** quality
+    hit, dodge, crit, parry = (value + 4 * quality for value in RATINGS[career])
+    return dict(life=round(LIFE[career] * factor), attack=round(ATTACK[career] * factor),
+                defense=round(DEFENCE[career] * factor), physicalDefense=hit, dodge=dodge, crit=crit, parry=parry)
+
+
+def piece_stats(slot, star, quality):
+    factor = 1.3 ** (star - 1) * 1.25 ** quality
+    return dict(life=round(60 * factor) if slot == 3 else 0, attack=round(14 * factor) if slot == 1 else 0,
+                defense=round(8 * factor) if slot == 2 else 0)
+
+
+def stage_reward(level, waves):
+    """Copper, experience and martial souls of one victory: two victories make a level."""
+    return {2: 300 + 90 * level, 5: round(level_exp(level) / 2), 10: 3 + level // 3 * waves}

@@ -1,0 +1,383 @@
+// Walks all shipped tables and names every reference that leads nowhere, with its table and row.
+#include <fmt/format.h>
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <fstream>
+#include <map>
+#include <set>
+
+#include "client/tables/ResourcesManager.h"
+#include "client/tables/StaticData.h"
+#include "engine/base/Text.h"
+
+namespace client {
+namespace {
+
+namespace data = StaticDataManager;
+
+class World : public testing::Test {
+ protected:
+  World() { files.addSearchPath(std::string(SHIPPED_ROOT) + "/res"); }
+
+  bool resolves(const ItemRef& item) {
+    switch (item.type) {
+      case ItemType::hero:
+        return tables.heroes.find(item.id);
+      case ItemType::equipment:
+        return tables.equipment.find(item.id);
+      case ItemType::fragment:
+        return tables.fragments.find(item.id);
+      case ItemType::gem:
+        return tables.stones.find(item.id);
+      default: {
+        const auto* tool = tables.tools.find(item.id);
+        return tool && tool->type == item.type;
+      }
+    }
+  }
+  void check(const ItemRef& item, const std::string& where) {
+    EXPECT_TRUE(resolves(item)) << where << ": " << static_cast<int>(item.type) << "," << item.id;
+    EXPECT_GT(item.count, 0) << where;
+  }
+  void check(const std::vector<DropPlace>& places, const std::string& where) {
+    for (const DropPlace& place : places) {
+      EXPECT_FALSE(place.forcesName.empty()) << where;
+      EXPECT_EQ(data::getSceneId(place.groupId), place.sceneId) << where;
+    }
+  }
+  void checkPicture(const std::string& path, const std::string& where) {
+    EXPECT_TRUE(files.find(path)) << where << " shows " << path;
+  }
+  std::set<std::string> signsOf(const char* font) {
+    std::set<std::string> signs;
+    const auto document = engine::json::parse(files.read(font).value_or("{}"));
+    const Json glyphs = document ? engine::json::at(*document, "glyphs") : Json::object();
+    for (const auto& [sign, glyph] : glyphs.items()) signs.insert(sign);
+    return signs;
+  }
+
+  engine::Files files{"/nonexistent"};
+  StaticTables tables{files};
+};
+
+TEST_F(World, EveryCharacterComesInTenQualities) {
+  std::map<int, std::vector<const StaticHeroRecord*>> people;
+  std::set<int> stars;
+  for (const auto& hero : tables.heroes.rows()) people[hero.heroId.value].push_back(&hero);
+  EXPECT_GE(people.size(), 60u);
+  for (const auto& [id, rows] : people) {
+    ASSERT_EQ(rows.size(), 10u) << id;
+    stars.insert(rows[0]->heroStar);
+    const auto* fragment = data::getFragmentById(rows[0]->fragmentId);
+    ASSERT_TRUE(fragment) << id;
+    EXPECT_EQ(fragment->mergeToolId, id);
+    EXPECT_EQ(fragment->star, rows[0]->heroStar) << id;
+    EXPECT_TRUE(data::getHeroStageLimit(CharacterId(id))) << id;
+    checkPicture(ResourcesManager::getHeroIcon(rows[0]->imgId), rows[0]->heroName);
+    checkPicture(ResourcesManager::getHero(rows[0]->cardId), rows[0]->heroName);
+    for (int quality = 0; quality < 10; ++quality) {
+      const auto& row = *rows[static_cast<std::size_t>(quality)];
+      const auto* upgrade = data::getHeroUpgradesById(row.systemHeroId);
+      EXPECT_EQ(row.color, quality) << id;
+      EXPECT_EQ(upgrade ? upgrade->upgradeHeroId.value : 0, quality < 9 ? id + quality + 1 : 0);
+      EXPECT_FALSE(tables.equipment.find(row.systemHeroId.value)) << id << " is two things";
+      if (quality > 0) {
+        const auto& below = *rows[static_cast<std::size_t>(quality) - 1];
+        EXPECT_GT(row.life, below.life);
+        EXPECT_EQ(row.heroName, below.heroName);
+        EXPECT_EQ(row.plan, below.plan);
+      }
+    }
+  }
+  EXPECT_EQ(stars.size(), 7u);
+  for (const int fixed : {50011, 50041, 50191, 50241, 50251})
+    EXPECT_TRUE(data::getFragmentById(fixed)) << "the expedition sells " << fixed;
+}
+
+TEST_F(World, SkillsHaveTimesAndEffects) {
+  const auto signs = signsOf("UIFight/font/skill_word.fnt");
+  const std::set<int> props = {1, 2, 3, 4, 5, 8};
+  for (const auto& hero : tables.heroes.rows()) {
+    for (const SkillId talent : {hero.skill1, hero.skill2, hero.skill3, hero.skill4})
+      EXPECT_TRUE(data::getSkill(talent)) << hero.heroName;
+    EXPECT_TRUE(hero.normalPlan.value > 10000 && hero.normalPlan.value < 20000) << hero.heroName;
+    for (const SkillId skill : {hero.plan, hero.normalPlan}) {
+      const auto* row = data::getSkill(skill);
+      const auto* timing = tables.skillTiming(skill);
+      const auto* links = tables.skillLinks(skill);
+      ASSERT_TRUE(row && timing && links && !links->empty()) << hero.heroName << " " << skill.value;
+      for (const std::string& sign : engine::text::characters(row->name))
+        EXPECT_TRUE(signs.contains(sign)) << sign << " of " << row->name;
+      for (const auto& step : *links) {
+        EXPECT_TRUE(tables.fightEffects.find(step.effect.effect_id)) << row->name;
+        EXPECT_GT(step.effect.frame_count, 0) << row->name;
+        EXPECT_TRUE(props.contains(static_cast<int>(step.prop))) << row->name;
+      }
+      double last = -1;
+      for (const auto& hit : timing->hits) {
+        EXPECT_GT(hit.time, last) << row->name;
+        last = hit.time;
+      }
+    }
+  }
+  const auto good = signsOf("UIFight/font/good.fnt");
+  const auto bad = signsOf("UIFight/font/bad.fnt");
+  for (const auto& effect : tables.skillEffects.rows()) {
+    const auto* state = tables.effects.find(effect.effectId);
+    ASSERT_TRUE(state && data::getSkill(effect.skillId)) << effect.skillEffectId;
+    if (effect.imgId) EXPECT_TRUE(tables.fightEffects.find(effect.imgId)) << effect.textId;
+    for (const std::string& sign : engine::text::characters(effect.textId))
+      EXPECT_TRUE((state->type == StaticEffectRecord::Kind::gain ? good : bad).contains(sign))
+          << sign << " of " << effect.textId;
+  }
+}
+
+TEST_F(World, RelationsAndCataloguesNameWhatExists) {
+  std::map<int, int> relations;
+  for (const auto& relation : tables.relations.rows()) {
+    ++relations[relation.heroId.value];
+    EXPECT_TRUE(data::getHeroByHeroId(relation.heroId)) << relation.skillName;
+    EXPECT_NE(static_cast<bool>(relation.equipId), !relation.needed().empty())
+        << relation.skillName;
+    if (relation.equipId)
+      EXPECT_TRUE(tables.equipment.find(relation.equipId.value)) << relation.skillName;
+    for (const CharacterId partner : relation.needed())
+      EXPECT_TRUE(data::getHeroByHeroId(partner)) << relation.skillName;
+  }
+  for (const auto& [hero, count] : relations) EXPECT_TRUE(count >= 2 && count <= 4) << hero;
+  std::set<std::pair<int, int>> pages;
+  for (const auto& entry : tables.books.rows()) {
+    pages.insert({static_cast<int>(entry.bookType), entry.page});
+    const bool found = entry.bookType == BookType::heroes ? !!tables.heroes.find(entry.systemId)
+                       : entry.bookType == BookType::equipment
+                           ? !!tables.equipment.find(entry.systemId)
+                           : !!tables.stones.find(entry.systemId);
+    EXPECT_TRUE(found) << entry.name;
+  }
+  EXPECT_EQ(pages.size(), 19u);
+  for (const int team : {51, 52, 53, 61, 62, 63}) {
+    std::set<int> places;
+    for (const auto* hero : tables.bestTeams.all(team)) {
+      places.insert(hero->pos);
+      const auto* row = data::getHeroBySystemHeroId(hero->id);
+      ASSERT_TRUE(row) << hero->heroName;
+      EXPECT_EQ(hero->modelId, std::to_string(row->modelId));
+    }
+    EXPECT_EQ(places, (std::set<int>{1, 2, 3, 4, 5, 6})) << team;
+  }
+}
+
+TEST_F(World, GrowingHasNoGaps) {
+  EXPECT_EQ(tables.heroNodes.rows().size(), 270u);
+  for (const auto& node : tables.heroNodes.rows()) {
+    const auto& materials = tables.heroNodeTools.all(node.nodeId.value);
+    EXPECT_TRUE(!materials.empty() && materials.size() <= 3) << node.nodeId.value;
+    for (const auto* material : materials) {
+      check({material->toolType, material->toolId, material->needNum}, node.nodeName);
+      check(material->places, node.nodeName);
+      if (material->toolType == ItemType::material)
+        EXPECT_GT(data::getToolById(material->toolId)->goldMerge, 0) << node.nodeName;
+    }
+  }
+  std::set<int> inFirstBag;
+  for (const ItemRef& item : data::getGiftbagItems(GiftBagId(15))) inFirstBag.insert(item.id);
+  for (int career = 0; career < 5; ++career)
+    for (int place = 1; place <= 4; ++place)
+      for (const auto* material : tables.heroNodeTools.all(100 + 10 * career + place))
+        EXPECT_TRUE(inFirstBag.contains(material->toolId)) << material->nodeId.value;
+
+  int highest = 0;
+  for (const auto& limit : tables.heroStageLimits.rows()) {
+    highest = std::max(highest, limit.maxStage);
+    for (int career = 0; career < 5; ++career)
+      for (int stage = limit.minStage; stage < limit.maxStage; ++stage)
+        if (data::getHeroStage(career, stage)->event == StaticHeroStageRecord::Event::breakThrough)
+          EXPECT_TRUE(data::getHeroStageWaste(limit.minStage, stage)) << limit.heroName << stage;
+  }
+  for (int career = 0; career < 5; ++career) {
+    for (int stage = 1; stage <= highest; ++stage) {
+      const auto* row = data::getHeroStage(career, stage);
+      ASSERT_TRUE(row) << career << " " << stage;
+      EXPECT_GT(row->attBase, 0) << career << " " << stage;
+    }
+  }
+  std::map<std::pair<int, int>, int> opened;
+  for (const auto& node : tables.meridians.rows()) {
+    ++opened[{node.meridianType, node.career}];
+    EXPECT_GT(node.maxLuck, 0);
+    EXPECT_EQ(tables.meridianLevels.all(node.nodeId).size(), 6u) << node.nodeId;
+  }
+  EXPECT_EQ(opened.size(), 45u);
+  for (const auto& [key, nodes] : opened) EXPECT_EQ(nodes, 5);
+}
+
+TEST_F(World, PiecesGemsAndFragments) {
+  std::map<int, int> qualities;
+  for (const auto& piece : tables.equipment.rows()) {
+    ++qualities[piece.predestinedId.value];
+    const auto& materials = data::getEquipUpgradeToolBy(piece.equipId);
+    EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;
+    for (const auto* material : materials) {
+      check({material->toolType, material->toolId, material->needtoolNum}, piece.equipName);
+      check(material->places, piece.equipName);
+    }
+    if (piece.relationHero) {
+      const auto& relations = data::getHeroCombinationSkillList(piece.relationHero);
+      EXPECT_TRUE(std::ranges::any_of(
+          relations, [&](const auto* row) { return row->equipId == piece.predestinedId; }))
+          << piece.equipName << " has no relation";
+    }
+    checkPicture(ResourcesManager::getToolIcon(piece.imgId), piece.equipName);
+    checkPicture(ResourcesManager::getTool(piece.imgId), piece.equipName);
+  }
+  for (const auto& [family, count] : qualities) EXPECT_EQ(count, 10) << family;
+  for (const auto& gem : tables.stones.rows()) {
+    const auto* next = data::getStoneById(gem.upgradeId);
+    EXPECT_EQ(next ? next->level : 0, gem.level < 6 ? gem.level + 1 : 0) << gem.name;
+    checkPicture(ResourcesManager::getStoneIcon(gem.imgId), gem.name);
+  }
+  for (const auto& fragment : tables.fragments.rows()) {
+    if (!fragment.isUniversal())
+      check({fragment.mergeToolType, fragment.mergeToolId, fragment.mergeGainNum}, fragment.name);
+    check(fragment.forceInfo, fragment.name);
+    checkPicture(fragment.icon(), fragment.name);
+  }
+  for (const auto& tool : tables.tools.rows())
+    checkPicture(ResourcesManager::getToolIcon(tool.imgId), tool.name);
+}
+
+TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
+  int lastStage = 0;
+  for (const SceneType type : {SceneType::normal, SceneType::elite}) {
+    const auto chapters = data::getSceneList(type);
+    EXPECT_GE(chapters.size(), 6u);
+    for (const auto* chapter : chapters) {
+      const auto& stages = data::getForcesGroupListBySceneId(chapter->sceneId);
+      const bool elite = type == SceneType::elite;
+      ASSERT_EQ(stages.size(), elite ? 5u : 10u) << chapter->sceneName;
+      checkPicture(ResourcesManager::getSceneBG(chapter->imgId), chapter->sceneName);
+      for (const GiftBagId chest : {chapter->oneStarReward, chapter->thirdStarReward})
+        EXPECT_FALSE(data::getGiftbagItems(chest).empty()) << chapter->sceneName;
+      for (std::size_t i = 0; i < stages.size(); ++i) {
+        const auto& stage = *stages[i];
+        EXPECT_EQ(stage.forces.size(), elite ? 2u : 1u) << stage.first().forcesName;
+        EXPECT_TRUE(stage.last().isLast);
+        EXPECT_EQ(stage.last().isSceneLast, i == 0) << stage.last().forcesName;
+        if (i > 0) EXPECT_LT(stage.groupId, stages[i - 1]->groupId);
+        std::map<ItemType, int> kinds;
+        for (const auto* drop : data::getForcesDrop(stage.groupId)) {
+          check(drop->item(), stage.first().forcesName);
+          ++kinds[drop->toolType];
+        }
+        EXPECT_EQ(kinds[ItemType::copper], 1);
+        EXPECT_EQ(kinds[ItemType::martialSoul], 1);
+        EXPECT_EQ(kinds[ItemType::experience], 1);
+        int shown = -3;
+        for (const auto& [kind, count] : kinds) shown += count;
+        EXPECT_LE(shown, 3) << stage.first().forcesName;
+      }
+      EXPECT_GT(stages.back()->groupId.value, lastStage) << chapter->sceneName;
+      lastStage = stages.front()->groupId.value;
+    }
+  }
+  const auto first = data::getGiftbagItems(GiftBagId(11));
+  ASSERT_FALSE(first.empty());
+  const auto* mount = data::getEquipmentBySystemEquipId(EquipRowId(first[0].id));
+  ASSERT_TRUE(mount);
+  EXPECT_EQ(mount->equType, EquipSlot::mount);
+  EXPECT_EQ(mount->career, anyCareer);
+}
+
+TEST_F(World, NoRewardGivesTwoLevels) {
+  for (int level = 1; level < 40; ++level) {
+    const auto next = data::getExpByUserLevel(level + 1);
+    EXPECT_GT(next, data::getExpByUserLevel(level));
+    // The step before the next level is the worst moment to win.
+    const auto room = data::getExpByUserLevel(level + 2) - next;
+    for (const auto& [id, stage] : tables.stages().byId) {
+      if (stage.first().openLevel > level) continue;
+      for (const auto* drop : data::getForcesDrop(stage.groupId))
+        if (drop->toolType == ItemType::experience) EXPECT_LE(drop->toolNum, room) << level;
+    }
+  }
+  EXPECT_EQ(data::getExpByUserLevel(1), 0);
+  EXPECT_EQ(data::getBattleCardLevel(6), 25);
+}
+
+TEST_F(World, RewardsResolve) {
+  for (const auto& row : tables.giftBagContents.rows()) check(row.item(), row.name);
+  for (const auto& bag : tables.giftBags.rows())
+    EXPECT_FALSE(data::getGiftbagItems(bag.giftBagId).empty()) << bag.name;
+  for (int vip = 1; vip <= 17; ++vip) {
+    EXPECT_TRUE(data::getVipGiftbag(vip)) << vip;
+    EXPECT_GT(data::getVipByLevel(vip).needMoney, data::getVipByLevel(vip - 1).needMoney);
+    EXPECT_GE(data::getVipByLevel(vip).buyPowerLimit, data::getVipByLevel(vip - 1).buyPowerLimit);
+  }
+  std::set<std::tuple<int, int, int, int>> passes;
+  for (const auto& row : tables.resources.rows()) {
+    passes.insert({row.mapId, row.dif, row.pass, row.starNum});
+    check(row.toolInfo, "resourseConfig");
+    for (const ItemRef& item : row.boxInfo) check(item, "resourseConfig");
+  }
+  EXPECT_EQ(passes.size(), 300u);
+  for (int stage = 1; stage <= 15; ++stage)
+    for (const ItemRef& item : tables.expeditionBoxes.find(stage)->boxInfo)
+      check(item, "expeditionGift");
+}
+
+TEST_F(World, EffectsHaveFrames) {
+  for (const bool ofFights : {true, false}) {
+    auto& table = ofFights ? tables.fightEffects : tables.uiEffects;
+    EXPECT_GT(table.rows().size(), 30u);
+    for (const auto& row : table.rows()) {
+      EXPECT_NE(row.particle, row.frame_count > 0) << row.effect_id;
+      EXPECT_GT(row.speed, 0);
+      EXPECT_GT(row.scale, 0);
+      for (int frame = 1; frame <= row.frame_count; ++frame)
+        checkPicture(fmt::format("drawable/{}/{}/{:02}.png",
+                                 ofFights ? "fight_effect" : "ui_effect", row.effect_id, frame),
+                     row.comment);
+    }
+  }
+}
+
+TEST_F(World, StoriesNameWavesAndNamesFit) {
+  for (const auto& [wave, lines] : tables.story().all()) {
+    if (wave == ForcesStory::guideForces)
+      EXPECT_EQ(lines.size(), 2u);
+    else
+      EXPECT_TRUE(data::getForcesById(WaveId(wave))) << wave;
+  }
+  const auto news = data::getLatestNews();
+  for (std::size_t i = 0; i < news.size(); ++i) EXPECT_EQ(news[i].newsid, static_cast<int>(i) + 1);
+  for (const auto& part : data::nameParts())
+    for (const std::string& name : part) EXPECT_LE(name.size(), 6u) << name;
+}
+
+TEST_F(World, LoadsAndAnswersFast) {
+  using Clock = std::chrono::steady_clock;
+  const auto start = Clock::now();
+  tables.heroes.rows(), tables.tools.rows(), tables.equipment.rows(), tables.fragments.rows();
+  tables.stages(), tables.relations.rows(), tables.heroNodes.rows(), tables.heroNodeTools.rows();
+  tables.resources.rows(), tables.skills.rows(), tables.equipUpgradeTools.rows();
+  tables.pkRankScores.rows(), tables.books.rows(), tables.skillTiming(SkillId(10001));
+  const double loaded = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+  const auto asked = Clock::now();
+  long sum = 0;
+  constexpr int times = 100000;
+  for (int i = 0; i < times; ++i)
+    sum += data::getHeroBySystemHeroId(HeroRowId(1010 + i % 600))->color;
+  const double each =
+      std::chrono::duration<double, std::nano>(Clock::now() - asked).count() / times;
+  EXPECT_EQ(sum, 450000);
+  // Far above what is measured, so that only a wrong way of doing it fails on a busy machine.
+  EXPECT_LT(loaded, 1000);
+  EXPECT_LT(each, 2000);
+  RecordProperty("load_ms", std::to_string(loaded));
+  RecordProperty("lookup_ns", std::to_string(each));
+  std::printf("tables: %.1f ms to load, %.0f ns a look-up\n", loaded, each);
+}
+
+}  // namespace
+}  // namespace client
