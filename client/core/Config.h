@@ -1,5 +1,7 @@
 #pragma once
 
+#include "client/store/Fights.h"
+
 // The tunables that the whole game reads. Levels are player levels from which a feature is open.
 namespace client::Config {
 
@@ -29,19 +31,7 @@ constexpr double fightRate(int speed) {
 }
 inline constexpr int fight_doublespeed_open_level = 20;
 
-enum FightKind {
-  battleFight = 1,
-  pkFight = 2,
-  towerFight = 3,
-  bossFight = 4,
-  PKRankFight = 5,
-  arenaFight = 9,
-  roomFight = 10,
-  treasuryFight = 11,
-  resourceFight = 12,
-  expeditionFight = 13,
-  thousandFight = 14,
-};
+using enum FightKind;
 
 inline constexpr int mall_min_level = 1, setting_min_level = 1, mail_min_level = 1,
                      embattle_min_level = 1, achievement_min_level = 1, friend_min_level = 1,

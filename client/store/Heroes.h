@@ -1,28 +1,84 @@
 #pragma once
 
 #include <cstdint>
+#include <span>
+#include <string>
 #include <vector>
 
 #include "client/store/Record.h"
+#include "client/tables/HeroRows.h"
 #include "client/tables/Ids.h"
 
+// Heroes as the server describes them, the player's roster and the formation.
 namespace client {
 
-// A hero that the player holds.
+// What one hero is worth in a fight.
+constexpr std::int64_t fightingStrength(std::int64_t attack, std::int64_t defence,
+                                        std::int64_t life) {
+  return (attack * 4 + defence * 8 + life * 3) / 2;
+}
+
+// A hero of the player or of somebody else. What the tables know is asked of `row()`.
 struct HeroRecord {
+  static constexpr int maxLevel = 60;
+  using StageEvent = StaticHeroStageRecord::Event;
+
   WireId userHeroId;
   HeroRowId systemHeroId;
   int level = 1;
-  std::int64_t exp = 0;
+  std::int64_t exp = 0;  // in all
+  int forUpdateExp = 0;  // what eating this hero gives
+
   int life = 0;
   int physicalAttack = 0;
   int physicalDefense = 0;
+  int hit = 0;
+  int dodge = 0;
+  int crit = 0;
+  int parry = 0;
+  int toughness = 0;
+  int bogey = 0;
+  int expeditionLife = 0;   // when unhurt; there `life` is what is left
+  int expeditionAngle = 0;  // rage
+
+  int stage = 1;
+  int stageExp = 0;
+  int swallowExp = 0;
+  int nextStageAttack = 0;  // what the next stage adds
+  int nextStageDefence = 0;
+  int nextStageLife = 0;
+  int star = 0;  // 0: as the tables say
+
+  std::string litNodes;  // of advancement, in this quality
+  int upgrade_Level = 0;
+  bool can_upgrade = false;
+  int sellPrice = 0;
+  int sellExploits = 0;
+  int sellJianShanOrder = 0;
+  int outLine = 0;
+  int systemDeifyid = 0;
+  bool locked = false;
   int pos = 0;  // in the formation, 1 to 6; 0: not in it
 
-  // What the hero is worth in a fight.
-  std::int64_t sword() const {
-    return (physicalAttack * 4LL + physicalDefense * 8LL + life * 3LL) / 2;
+  const StaticHeroRecord& row() const;
+  int heroStar() const { return star ? star : row().heroStar; }
+  bool isFighting() const { return pos > 0; }
+
+  std::int64_t sword() const { return fightingStrength(physicalAttack, physicalDefense, life); }
+  std::int64_t nextSword() const {
+    return fightingStrength(physicalAttack + nextStageAttack, physicalDefense + nextStageDefence,
+                            life + nextStageLife);
   }
+  std::vector<std::string> nodeList() const;
+
+  std::string level_info() const;  // "37/60"
+  std::string exp_info() const;    // how far into the level, of how much
+  double exp_percentage() const;
+
+  const StaticHeroStageRecord& stageRow() const;
+  StageEvent stageEvent() const;  // nothing more at the character's highest stage
+  // Experience that the next stage takes, or copies that a breakthrough takes.
+  int maxStageExp() const;
 };
 
 template <class Visitor>
@@ -31,21 +87,94 @@ void fields(Visitor& field, HeroRecord& hero) {
   field("shid", hero.systemHeroId);
   field("lv", hero.level, 1);
   field("exp", hero.exp);
+  field("dexp", hero.forUpdateExp);
   field("hp", hero.life);
   field("pha", hero.physicalAttack);
   field("phd", hero.physicalDefense);
+  field("hit", hero.hit);
+  field("dk", hero.dodge);
+  field("cri", hero.crit);
+  field("pry", hero.parry);
+  field("thgs", hero.toughness);
+  field("bgy", hero.bogey);
+  field("mhp", hero.expeditionLife);
+  field("rage", hero.expeditionAngle);
+  field("sl", hero.stage, 1);
+  field("se", hero.stageExp);
+  field("stpi", hero.swallowExp);
+  field("sna", hero.nextStageAttack);
+  field("snd", hero.nextStageDefence);
+  field("snp", hero.nextStageLife);
+  field("star", hero.star);
+  field("un", hero.litNodes);
+  field("ul", hero.upgrade_Level);
+  field("cu", hero.can_upgrade);
+  field("sco", hero.sellPrice);
+  field("sexp", hero.sellExploits);
+  field("sjso", hero.sellJianShanOrder);
+  field("ol", hero.outLine);
+  field("sdfid", hero.systemDeifyid);
+  field("ls", hero.locked);
   field("pos", hero.pos);
 }
+
+using HeroList = std::vector<const HeroRecord*>;
+
+// Which relations of a character ask for heroes, and which for a piece of equipment.
+std::vector<const StaticCombinationSkillRecord*> getHeroRelationHero(CharacterId hero);
+std::vector<const StaticCombinationSkillRecord*> getHeroRelationEquip(CharacterId hero);
 
 namespace DataManager {
 
 void saveHeroList(const Json& hls);
+// A hero that is already held is replaced where it stands.
+void insertHero(HeroRecord hero);
+// False when no such hero is held.
+bool UpdateHeroInfo(const Json& sent);
+void UpdateHeroInfos(const Json& sentList);
+// The hero's equipment is taken off first.
+void RemoveHeroById(const WireId& userHeroId);
+void setHeroPos(const WireId& userHeroId, int pos);
+
 const std::vector<HeroRecord>& getHeroList();
-// Those who fight, by their places.
-std::vector<const HeroRecord*> getFightHeros();
+const HeroRecord* getHeroById(const WireId& userHeroId);
+bool isHasHero(int imgId);
+bool isHasHeroById(CharacterId hero);
+
+HeroList getFightHeros();  // by their places
+HeroList getUnFightHeros();
+const HeroRecord* getHeroByBattlePos(int pos);
+// The one who stands for the character in the formation.
+const HeroRecord* checkHeroRelation(CharacterId hero);
 std::int64_t getUserTotalPower();
+const HeroRecord* getHightestPowerHero();
+const HeroRecord* getLowestPowerHero();
+bool isFightHerosFull();
+
+// Whether the hero fights beside all who have these pictures. Somebody else's hero has no id.
+bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPictures);
+
+HeroList getHeroListOverTwenty();
+// Others of the same character who may be used up for it.
+HeroList getGhostSameHeros(const HeroRecord& hero);
+HeroList getSellHeroList();  // the cheapest first
+// Those of a draw who could raise the star of somebody held before it.
+std::vector<bool> checkCanUpStar(const std::vector<HeroRecord>& drawn);
+
 int getHeroBagNum();
 bool isReachHeroBagLimit();
 
 }  // namespace DataManager
+
+// The orders in which heroes are listed. Those that no rule tells apart keep their places.
+namespace HeroListSorter {
+
+void StarColorLevelDesc(HeroList& heroes);  // those who fight first
+void PositionLevelStarColorDesc(HeroList& heroes);
+void LevelStarColorDesc(HeroList& heroes);
+void StarColorLevelIdAsc(HeroList& heroes);
+void LevelStarColorAsc(HeroList& heroes);
+void PriceAsc(HeroList& heroes);
+
+}  // namespace HeroListSorter
 }  // namespace client

@@ -3,12 +3,55 @@
 #include <stdexcept>
 #include <utility>
 
-#include "engine/base/Json.h"
+#include "engine/base/Log.h"
 
 namespace client::DataManager {
 namespace {
+
 PlayerState* state = nullptr;
+
+using engine::json::at;
+using engine::json::has;
+
+void readSnapshot(const Json& dt) {
+  for (const char* key : {"uinfo", "hls", "eqs", "tls", "st", "tis"})
+    if (!has(dt, key)) engine::log::warning("the player's data have no \"{}\"", key);
+  saveUserInfo(at(dt, "uinfo"));
+  if (has(dt, "st")) saveServerSystemTimeAtStart(engine::json::whole(dt, "st"));
+  saveUserConfig(at(dt, "uc"));
+  saveNoteUrl(engine::json::text(dt, "nurl"));
+  saveSystemConfig(at(dt, "scfg"));
+  saveBuyPowerTimes(engine::json::small(dt, "bpt", 1));
+  saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
+  saveUserGuideKey(engine::json::text(dt, "rgs"));
+
+  saveHeroList(at(dt, "hls"));
+  saveEquipmentList(at(dt, "eqs"));
+  saveToolList(at(dt, "tls"));
+  saveStoneList(at(dt, "sts"));
+
+  saveOpenGroups(dt, "fid", "adf", "efid", "eadf");
+  saveLastElitegroupId(StageId(engine::json::small(dt, "sefid")));
+  saveResetForcesTimes(engine::json::small(dt, "rsft"));
+  saveUserPkInfo(at(dt, "pkif"));
+  saveBattleStartBOList(at(dt, "bsb"));
+
+  saveTavernData(at(dt, "tis"), engine::json::whole(dt, "time"));
+  saveUserToolDiscounts(engine::json::flag(dt, "dis"));
+  saveGoldSetList(at(dt, "gss"));
+  saveVipFirstChargeData(static_cast<FirstCharge>(engine::json::small(dt, "fps", -1)));
+
+  saveSystemActivityList(at(dt, "acl"));
+  saveActivityConfigs(at(dt, "ac"));
+  saveRecivePowerList(at(dt, "rpl"));
+  saveCheckInInfo(at(dt, "ciif"));
+  saveCheckInDropList(at(dt, "cidr"));
+  saveOnlineAwardInfo(at(dt, "olgb"));
+  saveLoginRewardStates(dt);
+  setNewEmail(engine::json::whole(dt, "emst") == 1);
 }
+
+}  // namespace
 
 PlayerState& current() {
   if (!state) throw std::logic_error("no player's state is in use");
@@ -22,25 +65,27 @@ Use::~Use() {
 
 void saveAllUserData(const Json& dt) {
   if (!dt.is_object()) return;
-  using engine::json::at;
   // Into a copy first: a snapshot that breaks half-way leaves the old state whole.
   PlayerState next = current();
   {
     const Use use(next);
-    saveUserInfo(at(dt, "uinfo"));
-    saveHeroList(at(dt, "hls"));
-    if (engine::json::has(dt, "st")) saveServerSystemTimeAtStart(engine::json::whole(dt, "st"));
-    if (engine::json::has(dt, "uc"))
-      next.profile.config = readRecord<UserConfigRecord>(at(dt, "uc"));
-    next.profile.noteUrl = engine::json::text(dt, "nurl");
-    saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
-    saveSystemConfig(at(dt, "scfg"));
-    saveUserGuideKey(engine::json::text(dt, "rgs"));
-    saveBuyPowerTimes(engine::json::small(dt, "bpt", 1));
-    setNewEmail(engine::json::whole(dt, "emst") == 1);
+    readSnapshot(dt);
     next.profile.filled = true;
   }
   current() = std::move(next);
+}
+
+void saveMidnightData(const Json& dt) {
+  saveUserInfo(at(dt, "uinfo"));
+  saveForcesList(at(dt, "fs"));
+  saveUserPkInfo(at(dt, "pkif"));
+  if (has(dt, "ciif")) saveCheckInInfo(at(dt, "ciif"));
+  if (has(dt, "cidr")) saveCheckInDropList(at(dt, "cidr"));
+  if (has(dt, "bsb")) saveBattleStartBOList(at(dt, "bsb"));
+  saveResetForcesTimes(engine::json::small(dt, "rsft"));
+  // What was counted or capped by the day begins anew.
+  saveBuyPowerTimes(1);
+  for (auto& shelf : current().shop.shelves) shelf.clear();
 }
 
 }  // namespace client::DataManager

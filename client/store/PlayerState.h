@@ -1,7 +1,23 @@
 #pragma once
 
+#include "client/store/Bag.h"
+#include "client/store/Campaign.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Equipment.h"
+#include "client/store/Events.h"
+#include "client/store/Expedition.h"
+#include "client/store/Fights.h"
+#include "client/store/Growth.h"
+#include "client/store/HandOver.h"
 #include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Ladder.h"
+#include "client/store/Payments.h"
+#include "client/store/PointsMode.h"
 #include "client/store/Profile.h"
+#include "client/store/Shop.h"
+#include "client/store/Social.h"
+#include "client/store/Tasks.h"
 #include "client/tables/StaticData.h"
 
 namespace client {
@@ -14,6 +30,21 @@ struct PlayerState {
   const engine::Clock* clock;
   ProfileState profile;
   std::vector<HeroRecord> heroes;
+  std::vector<EquipmentRecord> equipment;
+  BagState bag;
+  CampaignState campaign;
+  LadderState ladder;
+  DuelArenaState duelArena;
+  PointsModeState pointsMode;
+  std::vector<FightActivityRecord> fightActivities;
+  ShopState shop;
+  PaymentState payments;
+  SocialState social;
+  TaskBook tasks;
+  EventState events;
+  std::vector<MeridianRecord> meridians;
+  ExpeditionState expedition;
+  HandOverState handOver;
 };
 
 namespace DataManager {
@@ -32,6 +63,8 @@ class Use {
 
 // The login's snapshot: all or nothing.
 void saveAllUserData(const Json& dt);
+// What the server sends when a day begins.
+void saveMidnightData(const Json& dt);
 }  // namespace DataManager
 
 }  // namespace client

@@ -71,6 +71,41 @@ void decreaseUserInfoSilver(std::int64_t by) {
   user().copper -= by;
 }
 
+void saveUserInfoSoul(std::int64_t amount) {
+  user().exploit = amount;
+}
+void addSoulNum(std::int64_t by) {
+  user().soul += by;
+}
+void addUserInfoMingwen(std::int64_t by) {
+  user().mingwen += by;
+}
+void saveEquipBagLimit(int limit) {
+  user().equipBagLimit = limit;
+}
+void saveHeroBagLimit(int limit) {
+  user().heroBagLimit = limit;
+}
+void saveLonglin(std::int64_t amount) {
+  user().longlin = amount;
+}
+void setScore(std::int64_t prestige) {
+  user().prestige = prestige;
+}
+void saveContact(std::string_view qq, std::string_view mobile) {
+  user().qq = qq;
+  user().mobile = mobile;
+}
+
+void saveUserConfig(const Json& uc) {
+  if (uc.is_object()) profile().config = readRecord<UserConfigRecord>(uc);
+}
+void saveNoteUrl(std::string_view url) {
+  profile().noteUrl = url;
+}
+void saveApkUrl(std::string_view url) {
+  profile().apkUrl = url;
+}
 void saveSystemConfig(const Json& scfg) {
   profile().openAck = engine::json::whole(scfg, "ack") == 1;
   profile().maxBagNum = engine::json::small(scfg, "hbmx", 800);

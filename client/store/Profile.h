@@ -129,6 +129,7 @@ struct ProfileState {
   bool newEmail = false;
   bool filled = false;  // the login's data have come
   std::string noteUrl;
+  std::string apkUrl;  // where friends find the game
   std::set<std::string, std::less<>> guideKeys;
   std::set<std::string, std::less<>> notifications;  // ids of badges that are lit
 };
@@ -154,6 +155,18 @@ void decreaseUserInfoGold(std::int64_t by);
 void saveUserInfoSilver(std::int64_t amount);
 void decreaseUserInfoSilver(std::int64_t by);
 
+void saveUserInfoSoul(std::int64_t amount);  // martial soul
+void addSoulNum(std::int64_t by);
+void addUserInfoMingwen(std::int64_t by);
+void saveEquipBagLimit(int limit);
+void saveHeroBagLimit(int limit);
+void saveLonglin(std::int64_t amount);
+void setScore(std::int64_t prestige);
+void saveContact(std::string_view qq, std::string_view mobile);
+
+void saveUserConfig(const Json& uc);
+void saveNoteUrl(std::string_view url);
+void saveApkUrl(std::string_view url);
 void saveSystemConfig(const Json& scfg);
 bool isOpenAck();
 int getMaxBagNum();

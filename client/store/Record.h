@@ -43,6 +43,9 @@ class WireId {
 //     field("un", one.name);
 //     field("lv", one.level, 1);  // the value when the key is missing
 //   }
+//
+// Fields may be numbers, texts, ids, optionals, lists and records. A type with a form of its own
+// has `readSent(const Json&, Value&)` and `writeSent(Json&, const Value&)`.
 class RecordReader {
  public:
   explicit RecordReader(const Json& record) : record_(record) {}
@@ -52,14 +55,14 @@ class RecordReader {
     read(engine::json::at(record_, key), value, std::move(otherwise));
   }
 
- private:
   template <class Value>
-  static void read(const Json& sent, Value& value, Value otherwise) {
+  static void read(const Json& sent, Value& value, Value otherwise = {}) {
     if constexpr (std::is_same_v<Value, bool>) {
       value =
           sent.is_boolean() ? sent.get<bool>() : engine::json::whole(sent).value_or(otherwise) != 0;
-    } else if constexpr (std::is_integral_v<Value>) {
-      value = static_cast<Value>(engine::json::whole(sent).value_or(otherwise));
+    } else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>) {
+      value = static_cast<Value>(
+          engine::json::whole(sent).value_or(static_cast<std::int64_t>(otherwise)));
     } else if constexpr (std::is_floating_point_v<Value>) {
       value = static_cast<Value>(engine::json::number(sent).value_or(otherwise));
     } else if constexpr (std::is_same_v<Value, std::string>) {
@@ -68,24 +71,25 @@ class RecordReader {
       value = sent.is_null() ? otherwise : WireId(sent);
     } else if constexpr (std::is_same_v<Value, Json>) {
       value = sent;
-    } else if constexpr (requires {
-                           value.value = 0;
-                           typename Value::IdTag;
-                         }) {
+    } else if constexpr (requires { typename Value::IdTag; }) {
       value = Value(static_cast<int>(engine::json::whole(sent).value_or(otherwise.value)));
+    } else if constexpr (requires { value.has_value(); }) {
+      value.reset();
+      if (!sent.is_null()) read(sent, value.emplace());
+    } else if constexpr (requires { value.push_back(*value.begin()); }) {
+      value.clear();
+      if (!sent.is_array()) return;
+      value.reserve(sent.size());
+      for (const Json& entry : sent) read(entry, value.emplace_back());
+    } else if constexpr (requires { readSent(sent, value); }) {
+      readSent(sent, value);
     } else {
-      readOptional(sent, value);
+      RecordReader reader(sent);
+      fields(reader, value);
     }
   }
-  template <class Value>
-  static void readOptional(const Json& sent, std::optional<Value>& value) {
-    value.reset();
-    if (sent.is_null()) return;
-    Value found{};
-    read(sent, found, Value{});
-    value = std::move(found);
-  }
 
+ private:
   const Json& record_;
 };
 
@@ -95,14 +99,37 @@ class RecordWriter {
 
   template <class Value>
   void operator()(const char* key, const Value& value, const std::type_identity_t<Value>& = {}) {
-    if constexpr (std::is_same_v<Value, WireId>) {
-      record_[key] = value.sent();
-    } else if constexpr (requires { typename Value::IdTag; }) {
-      record_[key] = value.value;
-    } else if constexpr (requires { value.has_value(); }) {
-      if (value) (*this)(key, *value);
+    if constexpr (requires { value.has_value(); }) {
+      if (value) record_[key] = written(*value);
     } else {
-      record_[key] = value;
+      record_[key] = written(value);
+    }
+  }
+
+  template <class Value>
+  static Json written(const Value& value) {
+    if constexpr (std::is_same_v<Value, WireId>) {
+      return value.sent();
+    } else if constexpr (std::is_enum_v<Value>) {
+      return static_cast<int>(value);
+    } else if constexpr (std::is_arithmetic_v<Value> || std::is_same_v<Value, std::string> ||
+                         std::is_same_v<Value, Json>) {
+      return value;
+    } else if constexpr (requires { typename Value::IdTag; }) {
+      return value.value;
+    } else if constexpr (requires { value.begin(); }) {
+      Json list = Json::array();
+      for (const auto& entry : value) list.push_back(written(entry));
+      return list;
+    } else {
+      Json record = Json::object();
+      if constexpr (requires { writeSent(record, value); }) {
+        writeSent(record, value);
+      } else {
+        RecordWriter writer(record);
+        fields(writer, const_cast<Value&>(value));  // the writer only looks
+      }
+      return record;
     }
   }
 
@@ -112,18 +139,20 @@ class RecordWriter {
 
 template <class Record>
 Record readRecord(const Json& sent) {
-  Record record;
-  RecordReader reader(sent);
-  fields(reader, record);
+  Record record{};
+  RecordReader::read(sent, record);
   return record;
+}
+
+// Every entry of a list; an absent list is an empty one.
+template <class Record>
+std::vector<Record> readList(const Json& sent) {
+  return readRecord<std::vector<Record>>(sent);
 }
 
 template <class Record>
 Json writeRecord(const Record& record) {
-  Json written = Json::object();
-  RecordWriter writer(written);
-  fields(writer, const_cast<Record&>(record));  // the writer only looks
-  return written;
+  return RecordWriter::written(record);
 }
 
 }  // namespace client

@@ -1,0 +1,177 @@
+#include "client/store/Items.h"
+
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+namespace {
+
+// Currencies and counters have a look of their own.
+struct Fixed {
+  ItemType type;
+  const char* icon;
+  const char* name;
+  int color;
+};
+constexpr Fixed fixed[] = {
+    {ItemType::ingots, "gold_10", "元宝", 3},
+    {ItemType::copper, "corn_2000", "铜币", 0},
+    {ItemType::divineSoul, "9", "神魂", 0},
+    {ItemType::martialSoul, "10", "武魂", 0},
+    {ItemType::pills, "14", "金丹", 0},
+    {ItemType::soulPower, "11", "魂力", 0},
+    {ItemType::heroBag, "400016", "武将背包+5", 0},
+    {ItemType::equipmentBag, "400018", "装备背包+5", 0},
+    {ItemType::prestige, "8", "竞技场声望", 3},
+    {ItemType::honour, "15", "荣誉", 3},
+};
+
+std::string fixedIcon(const char* name) {
+  return std::string("res/drawable/tool_icon/") + name + ".png";
+}
+
+ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
+  return {.ref = ref,
+          .name = row.heroName,
+          .icon = ResourcesManager::getHeroIcon(row.imgId),
+          .description = row.heroDesc,
+          .imgId = row.imgId,
+          .color = row.color,
+          .star = row.heroStar};
+}
+ItemView pieceView(const ItemRef& ref, const StaticEquipmentRecord& row) {
+  return {.ref = ref,
+          .name = row.equipName,
+          .icon = ResourcesManager::getToolIcon(row.imgId),
+          .description = row.equipDesc,
+          .imgId = row.imgId,
+          .color = row.equipColor,
+          .star = row.equipStar};
+}
+ItemView fragmentView(const ItemRef& ref, const StaticFragmentRecord& row) {
+  return {.ref = ref,
+          .name = row.name,
+          .icon = row.icon(),
+          .description = row.desc,
+          .imgId = row.imgId,
+          .color = row.color,
+          .star = row.star,
+          .owned = DataManager::getFragmentNum(ref.id),
+          .makes = row.mergeToolType};
+}
+ItemView gemView(const ItemRef& ref, const StaticStoneRecord& row) {
+  return {.ref = ref,
+          .name = row.name,
+          .icon = ResourcesManager::getStoneIcon(row.imgId),
+          .description = row.description,
+          .imgId = row.imgId,
+          .color = row.color,
+          .star = row.level,
+          .owned = DataManager::getStoneNum(row.stoneId)};
+}
+ItemView toolView(const ItemRef& ref, const StaticToolRecord& row) {
+  return {.ref = ref,
+          .name = row.name,
+          .icon = ResourcesManager::getToolIcon(row.imgId),
+          .description = row.description,
+          .imgId = row.imgId,
+          .color = row.color,
+          .owned = DataManager::getToolNum(ref.id)};
+}
+
+template <class Row, class View>
+std::optional<ItemView> viewOf(const ItemRef& ref, const Row* row, const View& view) {
+  return row ? std::optional(view(ref, *row)) : std::nullopt;
+}
+
+}  // namespace
+
+std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
+  using namespace StaticDataManager;
+  for (const Fixed& look : fixed)
+    if (look.type == item.type)
+      return ItemView{
+          .ref = item, .name = look.name, .icon = fixedIcon(look.icon), .color = look.color};
+  switch (item.type) {
+    case ItemType::hero:
+      return viewOf(item, getHeroBySystemHeroId(HeroRowId(item.id)), heroView);
+    case ItemType::equipment:
+      return viewOf(item, getEquipmentBySystemEquipId(EquipRowId(item.id)), pieceView);
+    case ItemType::fragment:
+      return viewOf(item, getFragmentById(item.id), fragmentView);
+    case ItemType::gem:
+      return viewOf(item, getStoneById(GemId(item.id)), gemView);
+    default:
+      return viewOf(item, getToolById(item.id), toolView);
+  }
+}
+
+std::string getToolName(const ItemRef& item) {
+  const auto view = getToolsInfoByToolTypeAndId(item);
+  return view ? view->name : "";
+}
+
+std::string getHeadPathByIdType(int id, ItemType type) {
+  switch (type) {
+    case ItemType::ingots:
+      return fixedIcon("1");
+    case ItemType::copper:
+      return fixedIcon("2");
+    case ItemType::heroBag:
+      return fixedIcon("400016");
+    case ItemType::equipmentBag:
+      return fixedIcon("400018");
+    case ItemType::martialSoul:
+      return fixedIcon("10");
+    case ItemType::hero:
+    case ItemType::equipment:
+    case ItemType::material:
+    case ItemType::chest:
+    case ItemType::skillBook:
+    case ItemType::fragment:
+    case ItemType::gem: {
+      const auto view = getToolsInfoByToolTypeAndId({type, id, 1});
+      return view ? view->icon : "";
+    }
+    default:
+      return "";
+  }
+}
+
+std::vector<ItemRef> itemsOf(const Drop& drop) {
+  std::vector<ItemRef> items;
+  const std::pair<ItemType, std::int64_t> amounts[] = {{ItemType::ingots, drop.gold},
+                                                       {ItemType::copper, drop.copper},
+                                                       {ItemType::martialSoul, drop.martialSouls},
+                                                       {ItemType::pills, drop.pills},
+                                                       {ItemType::soulPower, drop.soulPower},
+                                                       {ItemType::honour, drop.honour}};
+  for (const auto& [type, count] : amounts)
+    if (count > 0) items.push_back({type, static_cast<int>(type), count});
+  items.insert(items.end(), drop.tools.begin(), drop.tools.end());
+  for (const EquipmentRecord& piece : drop.pieces)
+    items.push_back({ItemType::equipment, piece.equipId.value, 1});
+  for (const HeroRecord& hero : drop.heroes)
+    items.push_back({ItemType::hero, hero.systemHeroId.value, 1});
+  for (const GemCount& gem : drop.gems) items.push_back({ItemType::gem, gem.sid.value, gem.nm});
+  return items;
+}
+
+namespace DataManager {
+
+void applyDrop(const Drop& drop) {
+  for (const HeroRecord& hero : drop.heroes) insertHero(hero);
+  for (const EquipmentRecord& piece : drop.pieces) insertEquipment(piece);
+  insertTools(drop.tools);
+  insertStones(drop.gems);
+}
+
+std::vector<ItemView> TransGiftList(const Drop& drop) {
+  std::vector<ItemView> views;
+  for (const ItemRef& item : itemsOf(drop))
+    if (auto view = getToolsInfoByToolTypeAndId(item)) views.push_back(std::move(*view));
+  return views;
+}
+
+}  // namespace DataManager
+}  // namespace client

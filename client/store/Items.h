@@ -1,0 +1,74 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+
+// Rewards: what the server gives, how it reaches the store, how it is shown.
+namespace client {
+
+// Anything that can be named by type and id, as icons and lists show it.
+struct ItemView {
+  ItemRef ref;
+  std::string name;
+  std::string icon;
+  std::string description;
+  int imgId = 0;
+  int color = 0;
+  int star = 0;
+  int owned = 0;
+  ItemType makes = ItemType::none;  // of a fragment: hero or equipment
+};
+// Nothing when the tables do not know it.
+std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item);
+std::string getToolName(const ItemRef& item);
+// The small picture of a thing, "" when it has none.
+std::string getHeadPathByIdType(int id, ItemType type);
+
+// What a fight, a purchase or a claim gave.
+struct Drop {
+  std::vector<HeroRecord> heroes;
+  std::vector<EquipmentRecord> pieces;
+  std::vector<ItemRef> tools;
+  std::vector<GemCount> gems;
+  std::int64_t gold = 0;
+  std::int64_t copper = 0;
+  std::int64_t exp = 0;
+  std::int64_t martialSouls = 0;
+  std::int64_t pills = 0;
+  std::int64_t soulPower = 0;
+  std::int64_t honour = 0;
+  int ladderRankBefore = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, Drop& drop) {
+  field("hls", drop.heroes);
+  field("eqs", drop.pieces);
+  field("tls", drop.tools);
+  field("uss", drop.gems);
+  field("gd", drop.gold);
+  field("co", drop.copper);
+  field("exp", drop.exp);
+  field("muh", drop.martialSouls);
+  field("mw", drop.pills);
+  field("soul", drop.soulPower);
+  field("honour", drop.honour);
+  field("lfr", drop.ladderRankBefore);
+}
+
+// Everything in it by type, id and count, currencies first.
+std::vector<ItemRef> itemsOf(const Drop& drop);
+
+namespace DataManager {
+
+// Puts a reward into roster, bag and equipment. Currencies and experience come with the next
+// profile that the server sends.
+void applyDrop(const Drop& drop);
+std::vector<ItemView> TransGiftList(const Drop& drop);
+
+}  // namespace DataManager
+}  // namespace client

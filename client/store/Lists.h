@@ -1,0 +1,39 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <utility>
+#include <vector>
+
+// What the sections of the store do with their records.
+namespace client {
+
+// The record whose member equals the value, the first one; null when there is none.
+template <class Records, class Value, class Member>
+auto* findBy(Records& records, const Value& value, Member member) {
+  const auto found = std::ranges::find(records, value, member);
+  return found == records.end() ? nullptr : &*found;
+}
+
+// Pointers to all that pass the test, in their order.
+template <class Record, class Test>
+std::vector<const Record*> select(const std::vector<Record>& records, const Test& test) {
+  std::vector<const Record*> chosen;
+  for (const Record& record : records)
+    if (test(record)) chosen.push_back(&record);
+  return chosen;
+}
+
+// Ascending by a key that is read once for each record, not once for each comparison. Records of
+// equal keys keep their places.
+template <class Record, class Key>
+void sortBy(std::vector<const Record*>& records, const Key& keyOf) {
+  using Keyed = std::pair<decltype(keyOf(*records.front())), const Record*>;
+  std::vector<Keyed> keyed;
+  keyed.reserve(records.size());
+  for (const Record* record : records) keyed.emplace_back(keyOf(*record), record);
+  std::ranges::stable_sort(keyed, {}, &Keyed::first);
+  std::ranges::transform(keyed, records.begin(), &Keyed::second);
+}
+
+}  // namespace client

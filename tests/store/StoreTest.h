@@ -1,0 +1,50 @@
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+// A player's state over the shipped tables, with a clock that stands still until it is moved.
+class StoreTest : public testing::Test {
+ protected:
+  StoreTest() { files.addSearchPath(std::string(SHIPPED_ROOT) + "/res"); }
+
+  static Json json(const char* text) { return Json::parse(text); }
+  // The smallest login that is worth anything.
+  Json snapshot() const {
+    return {{"uinfo",
+             {{"pid", 1},
+              {"un", "阿余的朋友"},
+              {"lv", 30},
+              {"gd", 5000},
+              {"co", 90000},
+              {"vl", 3},
+              {"hbl", 3},
+              {"ebl", 100}}},
+            {"hls", Json::array({hero(11, 1020, 1), hero(12, 1030, 0)})},
+            {"eqs", Json::array()},
+            {"tls", Json::array()},
+            {"st", 1'800'000'000'250},
+            {"tis", json(R"([{"tp":2},{"tp":0},{"tp":1}])")},
+            {"fid", 5},
+            {"adf", 0},
+            {"efid", 30011},
+            {"scfg", {{"ack", 1}}},
+            {"rgs", "1,3"},
+            {"bpt", 1}};
+  }
+  static Json hero(int id, int row, int pos) {
+    return {{"uhid", id}, {"shid", row}, {"lv", 20},  {"hp", 1001},
+            {"pha", 120}, {"phd", 85},   {"pos", pos}};
+  }
+
+  engine::Files files{"/nonexistent"};
+  StaticTables tables{files};
+  engine::ManualClock clock;
+  PlayerState state{clock};
+  DataManager::Use use{state};
+};
+
+}  // namespace client
