@@ -184,16 +184,43 @@ def crane(t):
             '<circle cx="99" cy="-19" r="7" fill="#c8281c"/>')
 
 
+def hammer(t):
+    """Raised slowly, down at once, and a spark."""
+    angle = -70 * out(t / .6) if t < .6 else -70 + 100 * min(1, (t - .6) / .1)
+    spark = burst((t - .7) / .3) if t > .7 else ''
+    return (f'<g transform="translate(70 60)rotate({angle:.0f})"><path d="M-96-6H10V6H-96z" fill="#8a5a3a" stroke="#2a1714" stroke-width="4"/>'
+            f'<path d="M-122-34H-82V34H-122z" fill="#c9d2da" stroke="#2a1714" stroke-width="5" stroke-linejoin="round"/></g>'
+            f'<path d="M-110 96H90L74 122H-94z" fill="#6a655c" stroke="#2a1714" stroke-width="5" stroke-linejoin="round"/>'
+            f'<g transform="translate(-40 84)scale(.6)">{spark}</g>')
+
+
+def tapring(t):
+    return ring(0, 0, 30 + 80 * out(t), 30 + 80 * out(t), 14 * (1 - t) + 1, 1.2 - 1.2 * t) + light(0, 0, 60 * (1 - t), .9 - t)
+
+
 LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look
 
 
+def motes():
+    """Single bits that fly in swarms, white so that a swarm can tint them."""
+    shapes = dict(paper='<path d="M-8-5L7-7L9 5L-7 7z" fill="#fff"/>', ash='<path d="M-5-2L0-6L6-1L3 5L-4 4z" fill="#fff"/>',
+                  ribbon='<path d="M-12-6Q-4-14 2-4T14-2" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
+                  spark='<circle r="14" fill="url(#g)"/>')
+    for name, shape in shapes.items():
+        yield f'particles/{name}.png', (
+            '<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="-16 -16 32 32"><radialGradient id="g">'
+            f'<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>{shape}</svg>')
+
+
 def every():
+    yield from motes()
     for row in world.rows('effects'):
         frames, colour, size = int(row['frames']), row['colour'], int(row['size'])
         for frame in range(frames):
             shapes = LOOKS[row['look']](frame / frames).replace('"var"', f'"{colour}"')
-            yield f'drawable/{row["table"]}_effect/{row["id"]}/{frame + 1:02}.png', (
+            folder = row['table'] if row['table'] == 'frame_anim' else f'drawable/{row["table"]}_effect'
+            yield f'{folder}/{row["id"]}/{frame + 1:02}.png', (
                 f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
                 f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
                 f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '

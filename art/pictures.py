@@ -89,6 +89,22 @@ def people():
             (ground, 0, 0, 258, 322), (person('figure', who, 300, 300), -21, 22, 300, 300)])
 
 
+# A fighter's pieces: canvas, and where the joint lies on it. The body that joins them names the same places.
+LIMBS = dict(cape=(140, 130, 50, 30), back=(220, 260, 100, 150), weapon=(120, 240, 60, 165), arm=(70, 80, 35, 20),
+             leg=(60, 70, 30, 15), torso=(130, 130, 65, 80))
+
+
+def fighters():
+    """The same people in pieces, for the figure that moves."""
+    looks = {world.characters()[row['key']]: look(row) for row in world.rows('characters')} | PLAYERS
+    for number, who in looks.items():
+        folder = f'drawable/hero_bone/{number}'
+        for limb, (width, height, x, y) in LIMBS.items():
+            if str(who.get(limb, 0)) != '0':
+                yield f'{folder}/{limb}.png', fill('piece', width, height, **who, piece=f'{limb}-{who[limb]}', x=x, y=y)
+        yield f'{folder}/face.png', fill('face', 200, 240, **who, x=100, y=160)
+
+
 def things():
     looks = {row['word']: row for row in table('icons')}
 
@@ -128,7 +144,7 @@ def countries():
 def every():
     """A picture of the list goes before one that is made from the world."""
     named = set()
-    for source in (listed, people, things, countries, effects.every):
+    for source in (listed, people, fighters, things, countries, effects.every):
         for name, svg in source():
             if name not in named:
                 named.add(name)

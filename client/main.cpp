@@ -16,7 +16,8 @@ namespace {
 constexpr const char* help =
     "./play                        starts the game, with a test server beside it\n"
     "./play --platform desktop     the short road: no account, no choice of a server\n"
-    "./play --gallery [--out DIR]  shows what engine and toolkit can do\n";
+    "./play --gallery [--out DIR]  shows what engine and toolkit can do\n"
+    "./play --tour DIR             saves a picture of every screen and reports what is wrong\n";
 
 std::filesystem::path ownFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"))

@@ -30,7 +30,7 @@ def states():
 
 def skill_effects():
     """One for each state, shown with the first skill that causes it."""
-    loops = {row['name']: int(row['id']) for row in world.rows('effects')}
+    loops = {row['name']: int(row['id']) for row in world.rows('effects') if row['table'] == 'fight'}
     cause = {}
     for row in active():
         for text in filter(None, row['sets'].split('|')):

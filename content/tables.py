@@ -12,6 +12,7 @@ import fights
 import heroes
 import players
 import things
+import world
 
 BY_ROW = set(fights.TABLES)  # these are lists of records, all others records of columns
 
@@ -43,6 +44,9 @@ def main():
     for room in (players, fights):
         for name, table in room.CLIENT.items():
             write(out / 'static_data_client' / f'{name}.json', json.dumps(table(), ensure_ascii=False))
+    for model in [*world.characters().values(), 999901, 999902]:
+        figure = dict(body='drawable/hero_bone/fighter.body', pictures=f'drawable/hero_bone/{model}/')
+        write(out / 'drawable/hero_bone' / f'{model}.ExportJson', json.dumps(figure))
 
 
 if __name__ == '__main__':

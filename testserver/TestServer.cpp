@@ -6,6 +6,7 @@ namespace testserver {
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) {
   serveUser();
+  serveRewards();
 }
 
 void TestServer::receive(Client& client, const Json& message) {

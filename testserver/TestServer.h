@@ -15,12 +15,14 @@ using engine::Json;
 
 // One player as the server knows him.
 struct Player {
-  std::string id;
   bool created = false;
   client::UserInfoRecord user;
   std::vector<client::HeroRecord> heroes;
+  std::vector<client::EquipmentRecord> equipment;
+  std::vector<client::ItemRef> tools;
   std::vector<std::string> guideKeys;
   std::vector<std::string> badges;
+  std::vector<std::string> usedCodes;
   int powerBought = 0;
 };
 
@@ -38,7 +40,10 @@ class TestServer {
   };
   void receive(Client& client, const Json& message);
 
+  // A player is known by his account and his server: "u1@d7".
   Player& player(const std::string& id) { return players_[id]; }
+  // Makes him one who has come some way: heroes, things and money, the guide behind him.
+  Player& letIn(const std::string& id);
   void push(Client& client, const std::string& act, Json dt);
   Json userInfo(const Player& player) const;
 
@@ -52,6 +57,7 @@ class TestServer {
 
  private:
   void serveUser();
+  void serveRewards();
   Json snapshot(const Player& player) const;
 
   const engine::Clock& clock_;

@@ -31,14 +31,12 @@ Json TestServer::userInfo(const Player& player) const {
 }
 
 Json TestServer::snapshot(const Player& player) const {
-  Json heroes = Json::array();
-  for (const auto& hero : player.heroes) heroes.push_back(client::writeRecord(hero));
   std::string keys;
   for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
   return {{"uinfo", userInfo(player)},
-          {"hls", heroes},
-          {"eqs", Json::array()},
-          {"tls", Json::array()},
+          {"hls", client::RecordWriter::written(player.heroes)},
+          {"eqs", client::RecordWriter::written(player.equipment)},
+          {"tls", client::RecordWriter::written(player.tools)},
           {"sts", Json::array()},
           {"st", clock_.wallMs()},
           {"tis", Json::array()},
@@ -51,9 +49,7 @@ Json TestServer::snapshot(const Player& player) const {
 void TestServer::serveUser() {
   const auto logIn = [this](Client& client, const Json& dt) -> Player& {
     client.player = engine::json::text(dt, "uid") + "@" + engine::json::text(dt, "sid");
-    Player& player = players_[client.player];
-    player.id = client.player;
-    return player;
+    return players_[client.player];
   };
   serve("User.login", [this, logIn](Client& client, Player&, const Json& dt) -> Reply {
     Player& player = logIn(client, dt);

@@ -141,7 +141,7 @@ void ScrollGridView::layOut() {
     const auto line = static_cast<float>(static_cast<int>(i) / perLine),
                place = static_cast<float>(static_cast<int>(i) % perLine);
     const Vec2 cell = block_.vertical ? Vec2{place, line} : Vec2{line, place};
-    cells_[i]->setPosition({w * cell.x + w / 2, size.height - h * cell.y - h / 2});
+    cells_[i]->setPlace({w * cell.x + w / 2, size.height - h * cell.y - h / 2});
   }
   area_->setContentSize(size);
   if (!block_.vertical) {

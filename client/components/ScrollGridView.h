@@ -29,8 +29,13 @@ class ScrollItem : public Node {
   void text(const std::string& name, std::string_view text);
   void textColor(const std::string& name, Color color);
 
+  // Where the list has it, and how far it is from there while it comes in.
+  void setPlace(Vec2 place) { setPosition((place_ = place) + shift_); }
+  void setShift(Vec2 shift) { setPosition(place_ + (shift_ = shift)); }
+
  private:
   std::string layout_;
+  Vec2 place_, shift_;
 };
 
 // A scrolling list or grid of equal cells in a window of a screen. Cells are built as the player

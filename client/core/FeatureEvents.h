@@ -1,6 +1,8 @@
 #pragma once
 
 #include "client/core/Event.h"
+#include "client/store/Items.h"
+#include "client/store/Social.h"
 
 // Doors of features that are not built yet. Who first sends a notification declares it here; the
 // feature takes it over into its own events when it comes.
@@ -10,7 +12,32 @@ struct ShowBattle {
   std::string_view from;  // the screen that leads back to the chapters
 };
 
+// A thing whose information is to open.
+struct ItemInfoRecord {
+  ItemRef item;
+  int id = 0;  // of a fragment: what it becomes
+  int num = 0;
+  int needNum = 0;
+  bool isFragment = false;
+};
+
 namespace Events {
+inline constexpr Event<Drop> Bag_Controller_BagView_OpenBox{"Bag_Controller_BagView_OpenBox"};
+inline constexpr Event<ChatMessageRecord> Chat_Controller_Receive_Chat_Message{
+    "Chat_Controller_Receive_Chat_Message"};
+inline constexpr Event<ItemInfoRecord> Hero_Controller_HeroInfoView_Show{
+    "Hero_Controller_HeroInfoView_Show"};
+inline constexpr Event<ItemInfoRecord> Bag_Controller_FragmentInfoView_Show{
+    "Bag_Controller_FragmentInfoView_Show"};
+inline constexpr Event<ItemInfoRecord> Bag_Controller_StuffInfoView_Show{
+    "Bag_Controller_StuffInfoView_Show"};
+inline constexpr Event<> Bag_Controller_BagSellView_Show{"Bag_Controller_BagSellView_Show"};
+inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
+inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
+    "Mall_Controller_MallPopupView_Show"};
+// The number of a tutorial step; the tutorial decides whether it plays.
+inline constexpr Event<int> Guide_Controller_ConditionGuide_Show{
+    "Guide_Controller_ConditionGuide_Show"};
 inline constexpr Event<> Achievement_Controller_AchievementView_Show{
     "Achievement_Controller_AchievementView_Show"};
 inline constexpr Event<> Activities_Controller_ActivitiesView_Show{
@@ -45,8 +72,6 @@ inline constexpr Event<> SevenDay_Controller_SevenDayView_Show{
     "SevenDay_Controller_SevenDayView_Show"};
 inline constexpr Event<> StoneShop_Controller_StoneShopView_Show{
     "StoneShop_Controller_StoneShopView_Show"};
-inline constexpr Event<> System_Controller_SystemMarqueeView_Show{
-    "System_Controller_SystemMarqueeView_Show"};
 inline constexpr Event<> UserHelper_Controller_UserHelperView_Show{
     "UserHelper_Controller_UserHelperView_Show"};
 inline constexpr Event<> Vip_Controller_VipView_Show{"Vip_Controller_VipView_Show"};

@@ -11,6 +11,7 @@
 #include "client/core/Network.h"
 #include "client/core/WaitingUIPanel.h"
 #include "client/layer/ViewManager.h"
+#include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
 #include "engine/net/Http.h"
 
@@ -52,6 +53,7 @@ class Game {
   DataManager::Use usesPlayer;
   Settings settings;
   Facade facade;
+  ActionLibrary motions{files};
   Network network;
   WaitingUIPanel overlay;
   ViewManager views;

@@ -1,9 +1,12 @@
 #include "client/core/Modules.h"
 
+#include "client/common/CommonController.h"
 #include "client/core/Facade.h"
 #include "client/home/HomeController.h"
 #include "client/loading/LoadingController.h"
 #include "client/login/LoginController.h"
+#include "client/setting/SettingController.h"
+#include "client/system/SystemController.h"
 #include "client/user/UserController.h"
 #include "client/user/UserProxy.h"
 #include "client/warn/WarnController.h"
@@ -19,9 +22,14 @@ std::unique_ptr<Base> make() {
 }  // namespace
 
 void provideModules(Facade& facade) {
+  facade.provide("Common", {.controller = make<CommonController, Controller>});
   facade.provide("Home", {.controller = make<HomeController, Controller>});
   facade.provide("Loading", {.controller = make<LoadingController, Controller>});
   facade.provide("Login", {.controller = make<LoginController, Controller>});
+  facade.provide("Setting", {.controller = make<SettingController, Controller>,
+                             .proxy = make<SettingProxy, Proxy>});
+  facade.provide("System", {.controller = make<SystemController, Controller>,
+                            .proxy = make<SystemProxy, Proxy>});
   facade.provide("User",
                  {.controller = make<UserController, Controller>, .proxy = make<UserProxy, Proxy>});
   facade.provide("Warn", {.controller = make<WarnController, Controller>});

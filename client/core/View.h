@@ -45,7 +45,7 @@ class View {
     std::function<void()> poppedIn;
     std::optional<Beside> beside;
     std::optional<float> contentWidth;
-    std::string listEntrance;  // "normal": the cells of its list come sliding in
+    bool listEntrance = false;  // the cells of its list come sliding in
   };
   const Manner& manner() const { return manner_; }
 

@@ -4,8 +4,8 @@
 
 #include "client/components/ScrollGridView.h"
 #include "client/core/FeatureEvents.h"
-#include "client/core/Motions.h"
 #include "client/home/HomeEvents.h"
+#include "client/motion/Entrances.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"
 
@@ -125,14 +125,14 @@ void DialogLayer::slideApart(const Dialog& side) {
   const auto partner = side.partner->getPanel();
   const float wide = widthOf(*side.partner, *partner), own = widthOf(*side.view, *side.panel);
   const bool right = side.view->manner().beside->right;
-  side.panel->run(sideSlide(right ? 5.0 / 30 : 0, {right ? wide / 2 + 20 : own / 2, 0},
-                            {right ? wide / 2 : own / 2, 0}));
-  partner->run(sideSlide(0, {right ? 20 : -wide / 2, 0}, {right ? -own / 2 : -wide / 2, 0}));
+  slideAside(*side.panel, right ? 5.0 / 30 : 0, {right ? wide / 2 + 20 : own / 2, 0},
+             {right ? wide / 2 : own / 2, 0});
+  slideAside(*partner, 0, {right ? 20 : -wide / 2, 0}, {right ? -own / 2 : -wide / 2, 0});
 }
 
 void DialogLayer::slideTogether(const Dialog& side) {
-  side.partner->getPanel()->run(sideReturn({-20, 0}));
-  side.panel->run(sequence({sideReturn({20, 0}), removeSelf()}));
+  slideHome(*side.partner->getPanel(), {-20, 0});
+  slideHome(*side.panel, {20, 0}, [panel = side.panel] { panel->remove(); });
 }
 
 // --- PanelLayer
@@ -240,8 +240,7 @@ void ViewManager::addView(View& view) {
   if (view.viewType() == ViewType::panel) closeAll(ViewType::dialog);
   on->addView(view);
   if (whenShown) whenShown(view.name());
-  if (!view.manner().listEntrance.empty() && view.getPanel())
-    listEntrance(*view.getPanel(), view.manner().listEntrance);
+  if (view.manner().listEntrance && view.getPanel()) listEntrance(*view.getPanel());
 }
 
 void ViewManager::removeView(View& view, const std::shared_ptr<UIPanel>& panel) {

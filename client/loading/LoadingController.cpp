@@ -4,12 +4,39 @@
 
 #include <array>
 
+#include "client/core/Game.h"
+#include "client/core/UIPanel.h"
+#include "client/motion/ActionSprite.h"
+#include "client/warn/WarnEvents.h"
+
 namespace client {
 namespace {
 constexpr std::array tips{"在【阵容】中调整阵位、更换英雄、更换装备等等",
                           "英雄通过激活英雄功勋后提升品质", "宝石提升装备属性，而不是提升英雄属性",
                           "分解英雄会返回英雄升级所消耗的武魂"};
+constexpr double patienceSeconds = 30;
+
+// What every fight shows is read while the bar runs: (per cent, effect).
+struct Preload {
+  int percent;
+  EffectTable table;
+  int effect;
+};
+constexpr Preload preloads[] = {{10, EffectTable::fight, 10003}, {20, EffectTable::ui, 4},
+                                {50, EffectTable::fight, 10008}, {60, EffectTable::fight, 10011},
+                                {60, EffectTable::fight, 10004}, {70, EffectTable::fight, 10010},
+                                {80, EffectTable::fight, 10009}};
+
+void preload(int percent) {
+  auto& tables = StaticDataManager::tables();
+  for (const Preload& one : preloads) {
+    if (one.percent != percent) continue;
+    auto& rows = one.table == EffectTable::ui ? tables.uiEffects : tables.fightEffects;
+    if (const auto* row = rows.find(one.effect))
+      effectFrames(row->effect_id, row->frame_count, one.table);
+  }
 }
+}  // namespace
 
 LoadingView::LoadingView() : View("LoadingView", "loading.LoadingUI", ViewType::loading) {}
 
@@ -29,15 +56,40 @@ void LoadingView::tick() {
   percent_ += 2;
   panel().progress("loading_frontground").setPercent(static_cast<float>(percent_));
   panel().text("progress_val", fmt::format("加载中:{}%", percent_));
-  if (percent_ == 90) waits_ = true;
+  preload(percent_);
+  if (percent_ == 90) waitForData();
   if (percent_ >= 100) Close();
   if (percent_ == 90 || percent_ >= 100)
     dispatchEvent(Events::Loading_View_Progress, {.percent = percent_});
 }
 
+void LoadingView::dispose() {
+  ticker_.stop();
+  patience_.stop();
+}
+
+// The bar would stand there for ever when the data get lost.
+void LoadingView::waitForData() {
+  waits_ = true;
+  patience_ = Engine::current().timers.after(patienceSeconds, [this] {
+    dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                  {.msg = "服务器没有回应，是否重新连接？", .callback = [this] {
+                     if (!isShow()) return;
+                     waitForData();
+                     game().network.NetInit();
+                   }});
+  });
+}
+
 void LoadingView::goOn() {
   panel().setVisible(true);
   waits_ = false;
+  patience_.stop();
+}
+
+void LoadingView::hide() {
+  panel().setVisible(false);
+  patience_.stop();
 }
 
 void LoadingController::initListeners() {
@@ -46,6 +98,8 @@ void LoadingController::initListeners() {
   addEventListener(Events::Loading_Controller_LoadingView_HideLoading,
                    &LoadingController::hideLoading);
   addEventListener(Events::Loading_Controller_LoadingView_Continue, &LoadingController::goOn);
+  addEventListener(Events::Loading_Controller_WaitView_Show, &LoadingController::showWaitView);
+  addEventListener(Events::Loading_Controller_WaitView_Close, &LoadingController::closeWaitView);
 }
 
 void LoadingController::showLoadingView() {
@@ -54,11 +108,20 @@ void LoadingController::showLoadingView() {
 }
 
 void LoadingController::hideLoading() {
-  if (loading_.isShow()) loading_.panel().setVisible(false);
+  if (loading_.isShow()) loading_.hide();
 }
 
 void LoadingController::goOn() {
   if (loading_.isShow()) loading_.goOn();
+}
+
+void LoadingController::showWaitView() {
+  wait_.Show();
+  wait_.startAction();
+}
+
+void LoadingController::closeWaitView() {
+  if (wait_.isShow()) wait_.open();
 }
 
 }  // namespace client

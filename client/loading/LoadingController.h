@@ -3,6 +3,7 @@
 #include "client/core/Controller.h"
 #include "client/core/View.h"
 #include "client/loading/LoadingEvents.h"
+#include "client/loading/WaitView.h"
 
 namespace client {
 
@@ -13,17 +14,21 @@ class LoadingView : public View {
   LoadingView();
   void update();
   void goOn();
+  // The player is busy with something else: nothing is late meanwhile.
+  void hide();
 
  protected:
   void initUI() override;
-  void dispose() override { ticker_.stop(); }
+  void dispose() override;
 
  private:
   void tick();
+  void waitForData();
 
   int percent_ = 0;
   bool waits_ = false;
   Timer ticker_;
+  Timer patience_;
 };
 
 class LoadingController : public Controller {
@@ -34,8 +39,11 @@ class LoadingController : public Controller {
   void showLoadingView();
   void hideLoading();
   void goOn();
+  void showWaitView();
+  void closeWaitView();
 
   LoadingView loading_;
+  WaitView wait_;
 };
 
 }  // namespace client

@@ -5,6 +5,7 @@
 #include "client/core/Sound.h"
 #include "client/home/HomeEvents.h"
 #include "client/login/LoginEvents.h"
+#include "client/system/SystemEvents.h"
 #include "client/user/UserEvents.h"
 #include "client/warn/WarnEvents.h"
 

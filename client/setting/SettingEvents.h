@@ -1,7 +1,22 @@
 #pragma once
 
-#include "client/core/Event.h"
+#include <string>
 
-namespace client::Events {
+#include "client/core/Event.h"
+#include "client/core/Request.h"
+
+namespace client {
+
+namespace Events {
 inline constexpr Event<> Setting_Controller_SettingView_Show{"Setting_Controller_SettingView_Show"};
+inline constexpr Event<> Setting_Controller_GiftView_Show{"Setting_Controller_GiftView_Show"};
+inline constexpr Event<std::string> Setting_Controller_GiftCode_receive{
+    "Setting_Controller_GiftCode_receive"};
+}  // namespace Events
+
+namespace Requests {
+inline constexpr Request<std::string, ServerMessage> SettingProxy_giftCodeReceive{
+    "SettingProxy.giftCodeReceive"};
 }
+
+}  // namespace client

@@ -37,7 +37,9 @@ ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
           .description = row.heroDesc,
           .imgId = row.imgId,
           .color = row.color,
-          .star = row.heroStar};
+          .star = row.heroStar,
+          .career = row.career,
+          .isSuper = row.isSuper};
 }
 ItemView pieceView(const ItemRef& ref, const StaticEquipmentRecord& row) {
   return {.ref = ref,
@@ -46,7 +48,8 @@ ItemView pieceView(const ItemRef& ref, const StaticEquipmentRecord& row) {
           .description = row.equipDesc,
           .imgId = row.imgId,
           .color = row.equipColor,
-          .star = row.equipStar};
+          .star = row.equipStar,
+          .career = row.career};
 }
 ItemView fragmentView(const ItemRef& ref, const StaticFragmentRecord& row) {
   return {.ref = ref,
@@ -57,7 +60,11 @@ ItemView fragmentView(const ItemRef& ref, const StaticFragmentRecord& row) {
           .color = row.color,
           .star = row.star,
           .owned = DataManager::getFragmentNum(ref.id),
-          .makes = row.mergeToolType};
+          .makes = row.mergeToolType,
+          .need = row.mergeNeedNum,
+          .universal = row.isUniversal(),
+          .career = row.isUniversal() ? ItemView::noCareer : row.career,
+          .isSuper = row.isSuper};
 }
 ItemView gemView(const ItemRef& ref, const StaticStoneRecord& row) {
   return {.ref = ref,
@@ -104,6 +111,18 @@ std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
     default:
       return viewOf(item, getToolById(item.id), toolView);
   }
+}
+
+ItemView viewOf(const HeroRecord& hero) {
+  ItemView view = heroView({ItemType::hero, hero.systemHeroId.value, 1}, hero.row());
+  view.level = hero.level;
+  view.star = hero.heroStar();
+  return view;
+}
+ItemView viewOf(const EquipmentRecord& piece) {
+  ItemView view = pieceView({ItemType::equipment, piece.equipId.value, 1}, piece.row());
+  view.level = piece.equipLevel;
+  return view;
 }
 
 std::string getToolName(const ItemRef& item) {

@@ -22,7 +22,16 @@ struct ItemView {
   int star = 0;
   int owned = 0;
   ItemType makes = ItemType::none;  // of a fragment: hero or equipment
+  int need = 0;                     // of a fragment: how many make one
+  bool universal = false;           // of a fragment: it stands in for others
+  int career = noCareer;
+  int level = 0;  // of what is held
+  bool isSuper = false;
+
+  static constexpr int noCareer = -1;
 };
+ItemView viewOf(const HeroRecord& hero);
+ItemView viewOf(const EquipmentRecord& piece);
 // Nothing when the tables do not know it.
 std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item);
 std::string getToolName(const ItemRef& item);

@@ -27,6 +27,43 @@ class MessageTipView : public View {
   void update(const MessageTipRecord& record);
 };
 
+// A question whose buttons are named after what they lead to. It stays when a full screen opens.
+class CommonTipsView : public View {
+ public:
+  CommonTipsView();
+  void update(const CommonTipsRecord& record);
+
+ protected:
+  void initUI() override;
+
+ private:
+  std::shared_ptr<GameButton> left_, right_;
+};
+
+// A full bag, and two ways to mend that.
+class ReminderWarnView : public View {
+ public:
+  struct Way {
+    std::string picture;
+    Notice leadsTo;
+  };
+  ReminderWarnView();
+  void update(std::string_view text, const Way& left, const Way& right);
+
+ protected:
+  void initUI() override;
+};
+
+// The announcements, each a title above its paragraphs.
+class LatestNewsView : public View {
+ public:
+  LatestNewsView();
+  void update();
+
+ protected:
+  void initUI() override;
+};
+
 // Owns the dialogs that any feature opens by notification. One of each kind: a second notification
 // refills the open one.
 class WarnController : public Controller {
@@ -37,10 +74,17 @@ class WarnController : public Controller {
   void showWarnView(const WarnRecord& record);
   void showConsumeWarnView(const ConsumeWarnRecord& record);
   void showMessageTipView(const MessageTipRecord& record);
+  void showCommonTips(const CommonTipsRecord& record);
+  void showHeroBagReminder();
+  void showEquipBagReminder();
+  void showLatestNewsView();
 
   WarnView warn_;
   ConsumeWarnView consume_;
   MessageTipView messageTip_;
+  CommonTipsView commonTips_;
+  ReminderWarnView reminder_;
+  LatestNewsView news_;
 };
 
 }  // namespace client

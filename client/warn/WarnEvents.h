@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "client/core/Event.h"
@@ -32,7 +33,24 @@ struct MessageTipRecord {
   Choice cancel;
 };
 
+// A question whose answers are notifications. The right button only closes the box when it has
+// nothing to send; when it has, the box stays.
+struct CommonTipsRecord {
+  enum class ViewType { cost, confirm, recharge, breakThrough };
+  ViewType viewType = ViewType::confirm;
+  std::string labelString;
+  Notice left;
+  std::optional<Notice> right;
+};
+
 namespace Events {
+inline constexpr Event<CommonTipsRecord> Warn_Controller_CommonTipsView_Show{
+    "Warn_Controller_CommonTipsView_Show"};
+// A bag is full: make room, or make it larger.
+inline constexpr Event<> Warn_Controller_HeroBagReminder_Show{
+    "Warn_Controller_HeroBagReminder_Show"};
+inline constexpr Event<> Warn_Controller_EquipBagReminder_Show{
+    "Warn_Controller_EquipBagReminder_Show"};
 inline constexpr Event<MessageTipRecord> Warn_Controller_MessageTipView_Show{
     "Warn_Controller_MessageTipView_Show"};
 inline constexpr Event<WarnRecord> Warn_Controller_WarnView_Show{"Warn_Controller_WarnView_Show"};

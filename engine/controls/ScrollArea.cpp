@@ -98,7 +98,11 @@ bool ScrollArea::handle(const Touch& touch) {
     default: {
       const bool dragged = dragging_;
       dragging_ = false;
-      if (draggable_) glide();
+      if (dragged && released_) {
+        released_(alongAxis(touch.at - touch.start));
+      } else if (draggable_) {
+        glide();
+      }
       if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton && tapped_)
         tapped_(touch);
     }

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/common/CommonEvents.h"
+#include "client/core/Controller.h"
+#include "client/core/View.h"
+
+namespace client {
+
+// A row of things that the player has received.
+class BoxView : public View {
+ public:
+  BoxView();
+  void update(const std::vector<ItemView>& items);
+
+ protected:
+  void initUI() override;
+};
+
+class CommonController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showBoxView(const std::vector<ItemView>& items);
+
+  BoxView box_;
+};
+
+}  // namespace client

@@ -1,0 +1,25 @@
+#include "client/components/SureView.h"
+
+#include "client/core/UIPanel.h"
+
+namespace client {
+
+SureView::SureView() : View("SureView", "components.SureUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void SureView::initUI() {
+  bindClose(panel().button("close_btn"));
+  bindClose(panel().button("cancel_btn"));
+}
+
+void SureView::update(const Record& record) {
+  if (!record.tips.empty()) panel().text("tips", record.tips);
+  panel().button("sure_btn").onTap([this, callback = record.callbackFunc] {
+    const auto then = callback;
+    Close();
+    if (then) then();
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,78 @@
+#include "client/loading/WaitView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/UIPanel.h"
+#include "client/motion/ActionSprite.h"
+
+namespace client {
+
+WaitView::WaitView() : View("WaitView", "loading.WaitUI", ViewType::loading) {}
+
+void WaitView::initUI() {
+  const auto put = [this](const char* picture, Vec2 at) {
+    auto sprite = std::make_shared<Sprite>(picture);
+    sprite->setPosition(at);
+    panel().addChild(sprite, -1);
+    return sprite;
+  };
+  left_ = put("UILoading/left_side.png", {400, 242});
+  right_ = put("UILoading/right_side.png", {400, 242});
+  top_ = put("UILoading/top_side.png", {400, 443});
+  bottom_ = put("UILoading/top_side.png", {400, 37});
+  const auto title = top_->add<Sprite>("UILoading/title.png");
+  title->setPosition({top_->size().width / 2, top_->size().height / 2});
+  title->setScale(0.5F);
+}
+
+void WaitView::startAction() {
+  const Vec2 middle{400, 242};
+  left_->setPosition(middle);
+  right_->setPosition(middle);
+  top_->setPosition({400, 443});
+  bottom_->setPosition({400, 37});
+  percent_ = 0;
+  ready_ = parted_ = false;
+  ticker_ = Engine::current().timers.every(Timers::everyTick, [this](double) { tick(); });
+}
+
+void WaitView::tick() {
+  percent_ += 2;
+  panel().progress("loading_frontground").setPercent(static_cast<float>(percent_));
+  panel().text("progress_val", fmt::format("加载中:{}%", percent_));
+  if (percent_ < 100) return;
+  ticker_.stop();
+  part();
+}
+
+void WaitView::part() {
+  UIActionSegment doors;
+  doors.add({panel().shared_from_this(), getActionTable("jindutiao")});
+  doors.add({top_, getActionTable("topAction")});
+  doors.add({bottom_, getActionTable("bottomAction")});
+  doors.add({left_, getActionTable("leftAction")});
+  doors.add({right_, getActionTable("rightAction")});
+  doors.setOnActionEndCallback([this] {
+    parted_ = true;
+    if (ready_) clear();
+  });
+  doors.run();
+}
+
+void WaitView::open() {
+  ready_ = true;
+  if (parted_) clear();
+}
+
+void WaitView::clear() {
+  if (!isShow()) return;
+  for (const char* part : {"loading", "loading_frontground", "progress_val"})
+    panel().node(part).setVisible(false);
+  UIActionSegment doors;
+  doors.add({left_, getActionTable("leftAction")});
+  doors.add({right_, getActionTable("rightAction")});
+  doors.setOnActionEndCallback([this] { Close(); });
+  doors.run();
+}
+
+}  // namespace client

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "engine/scene/Timers.h"
+
+namespace client {
+
+// Two doors with a bar across them, closed between a screen and its fight. They open when the bar
+// is full and the fight is ready, whichever comes last.
+class WaitView : public View {
+ public:
+  WaitView();
+  void startAction();
+  void open();
+  int getProgress() const { return percent_; }
+
+ protected:
+  void initUI() override;
+  void dispose() override { ticker_.stop(); }
+
+ private:
+  void tick();
+  void part();
+  void clear();
+
+  std::shared_ptr<Node> left_, right_, top_, bottom_;
+  int percent_ = 0;
+  bool ready_ = false;   // the fight can be seen
+  bool parted_ = false;  // the plates are gone, the doors still cover
+  Timer ticker_;
+};
+
+}  // namespace client

@@ -1,0 +1,120 @@
+#include "client/motion/ActionSprite.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "client/core/Sound.h"
+#include "client/core/UIUtils.h"
+#include "client/tables/ResourcesManager.h"
+#include "client/tables/StaticData.h"
+#include "engine/base/Text.h"
+#include "engine/particles/Particles.h"
+
+namespace client {
+namespace {
+
+const char* folderOf(EffectTable table) {
+  return table == EffectTable::fight ? "fight_effect" : "ui_effect";
+}
+std::string keyOf(int effectId, EffectTable table) {
+  return fmt::format("{}_{}", folderOf(table), effectId);
+}
+
+const StaticEffectResRecord& rowOf(int effectId, EffectTable table) {
+  auto& tables = StaticDataManager::tables();
+  const auto* row =
+      (table == EffectTable::fight ? tables.fightEffects : tables.uiEffects).find(effectId);
+  if (!row) throw std::runtime_error(fmt::format("there is no effect {}", keyOf(effectId, table)));
+  return *row;
+}
+
+// One name, or several of which chance picks one.
+void playOneOf(const std::string& sounds) {
+  const auto names = engine::text::split(sounds, ",");
+  playSoundEffect(names[static_cast<std::size_t>(
+      Engine::current().random.whole(0, static_cast<int>(names.size()) - 1))]);
+}
+
+}  // namespace
+
+std::shared_ptr<const engine::FrameAnimation> effectFrames(int effectId, int frameCount,
+                                                           EffectTable table) {
+  const std::string key = keyOf(effectId, table);
+  std::vector<std::string> names;
+  for (int frame = 1; frame <= frameCount; ++frame)
+    names.push_back(fmt::format("drawable/{}/{}/{:02}.png", folderOf(table), effectId, frame));
+  return Engine::current().pictures.animation(key, names);
+}
+void removeEffectFrames(int effectId, EffectTable table) {
+  Engine::current().pictures.removeAnimation(keyOf(effectId, table));
+}
+
+ActionSprite::ActionSprite(const StaticEffectResRecord& row, EffectTable table, double rate)
+    : rate_(rate) {
+  buildEffect(row, table);
+}
+ActionSprite::ActionSprite(int effectId, EffectTable table, double rate)
+    : ActionSprite(rowOf(effectId, table), table, rate) {}
+ActionSprite::ActionSprite(std::shared_ptr<Node> node, ActionTable motion)
+    : node_(std::move(node)), motion_(std::move(motion)) {}
+
+void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable table) {
+  const double speed = row.speed * rate_;
+  motion_.delay = row.delay / speed;
+  motion_.duration = row.duration / speed;
+  motion_.duration_consume = row.duration_consume / speed;
+  motion_.offset = {static_cast<float>(row.offset_x), static_cast<float>(row.offset_y)};
+  motion_.sound = row.sound;
+  node_ = CreateBlankCCSprite();
+  node_->setScale(static_cast<float>(row.scale));
+  node_->setFlippedX(row.flip_x);
+  node_->setFlippedY(row.flip_y);
+  if (row.frame_count > 0) {
+    motion_.action = animate(effectFrames(row.effect_id, row.frame_count, table),
+                             motion_.duration / row.frame_count);
+  } else if (row.particle) {
+    repeats_ = false;
+    motion_.action = call([node = std::weak_ptr(node_), id = row.effect_id] {
+      if (const auto held = node.lock())
+        held->add<engine::Particles>(ResourcesManager::getFightEffectParticle(id));
+    });
+  } else {
+    throw std::runtime_error(
+        fmt::format("Effect: {} is not frame animation or particle", row.effect_id));
+  }
+}
+
+void ActionSprite::run(double extraDelay) {
+  if (stopped_) return;
+  const Vec2 shift{flips_.x ? -motion_.offset.x : motion_.offset.x,
+                   flips_.y ? -motion_.offset.y : motion_.offset.y};
+  node_->setPosition(node_->position() + shift);
+  if (flips_.x) node_->setFlippedX(true);
+  if (flips_.y) node_->setFlippedY(true);
+
+  const double wait = extraDelay + motion_.delay;
+  std::vector<Action> steps = {delay(wait)};
+  if (!motion_.sound.empty()) steps.push_back(call([sound = motion_.sound] { playOneOf(sound); }));
+  if (started_) steps.push_back(call(started_));
+  steps.push_back(forever_ && repeats_ ? forever(motion_.action) : motion_.action);
+  if (finished_) steps.push_back(call(finished_));
+  node_->run(sequence(std::move(steps)));
+  if (complete_) node_->run(sequence({delay(wait + motion_.duration), call(complete_)}));
+}
+
+void UIActionSegment::run() {
+  double longest = 0;
+  for (ActionSprite& unit : units_) {
+    unit.run();
+    longest = std::max(longest, unit.getDelay() + unit.getDurationConsume());
+  }
+  // Bound to no node: the group ends also when what it moved has gone.
+  if (ended_) Engine::current().timers.after(longest, ended_).letGo();
+}
+void UIActionSegment::stop() {
+  for (ActionSprite& unit : units_) unit.stop();
+}
+
+}  // namespace client

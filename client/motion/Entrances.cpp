@@ -1,0 +1,48 @@
+#include "client/motion/Entrances.h"
+
+#include "client/components/ScrollGridView.h"
+#include "client/core/UIPanel.h"
+#include "client/motion/ActionSprite.h"
+
+namespace client {
+
+void popIn(Node& panel, std::function<void()> done) {
+  panel.setScale(0);
+  ActionSprite unit(panel.shared_from_this(), getActionTable("UI_PopBig_Action"));
+  unit.setOnFinishedCallback(std::move(done));
+  unit.run();
+}
+
+void listEntrance(UIPanel& panel) {
+  const auto list = panel.scroll_view();
+  if (!list) return;
+  constexpr float away = 770;
+  constexpr double betweenLines = 0.1;
+  const auto perLine = static_cast<std::size_t>(panel.data().list->lineCount);
+  std::size_t place = 0;
+  for (const auto& cell : list->getItemList()) {
+    const double wait = betweenLines * static_cast<double>(place++ / perLine);
+    cell->setShift({away, 0});
+    const double slide = getActionTable("UI_PvpView_Action").duration;
+    cell->run(sequence(
+        {delay(wait), ease(Easing::sineOut, over(slide, [](Node& node, float share) {
+                             static_cast<ScrollItem&>(node).setShift({away * (1 - share), 0});
+                           }))}));
+  }
+}
+
+void slideAside(Node& panel, double delaySeconds, Vec2 past, Vec2 to) {
+  panel.run(sequence(
+      {delay(delaySeconds),
+       motion("UI_Move_Action",
+              {.values = {{"pastX", past.x}, {"pastY", past.y}, {"x", to.x}, {"y", to.y}}})}));
+}
+
+void slideHome(Node& panel, Vec2 by, std::function<void()> done) {
+  ActionSprite unit(panel.shared_from_this(),
+                    getActionTable("UI_MoveBy_Action", {.values = {{"byX", by.x}, {"byY", by.y}}}));
+  unit.setOnFinishedCallback(std::move(done));
+  unit.run();
+}
+
+}  // namespace client

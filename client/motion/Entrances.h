@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "client/core/Engine.h"
+
+// How screens come and go.
+namespace client {
+
+class UIPanel;
+
+// A dialog that grows out of the middle of the screen.
+void popIn(Node& panel, std::function<void()> done = nullptr);
+// The cells of a panel's list come in from the right, line after line, and end in their places.
+void listEntrance(UIPanel& panel);
+
+// Dialogs side by side: out past the place and back to it, and home again.
+void slideAside(Node& panel, double delaySeconds, Vec2 past, Vec2 to);
+void slideHome(Node& panel, Vec2 by, std::function<void()> done = nullptr);
+
+}  // namespace client

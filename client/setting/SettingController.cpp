@@ -1,0 +1,115 @@
+#include "client/setting/SettingController.h"
+
+#include "client/core/FeatureEvents.h"
+#include "client/core/Game.h"
+#include "client/core/Sound.h"
+#include "client/core/Toast.h"
+#include "client/core/UIPanel.h"
+#include "client/store/PlayerState.h"
+#include "client/warn/WarnEvents.h"
+#include "engine/controls/EditBox.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+
+SettingView::SettingView() : View("SettingView", "setting.SettingUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void SettingView::initUI() {
+  UIPanel& p = panel();
+  bindClose(p.button("close_btn"));
+  p.button("gift_btn").onTap([] { dispatchEvent(Events::Setting_Controller_GiftView_Show); });
+  p.button("notice_btn").onTap([] { dispatchEvent(Events::Warn_Controller_LatestNewsView_Show); });
+  if (game().surroundings.platform != Platform::ios) {
+    p.node("exit").setVisible(true);
+    p.node("exit_btn").setVisible(true);
+    p.button("exit_btn").onTap([] {
+      dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                    {.msg = "大人您是不是点错了\n我知道您是不想离开我的^_^\n您真的舍得走吗？",
+                     .callback = [] { game().surroundings.quit(); }});
+    });
+  }
+  musicTick_ = addTick("music_btn");
+  soundTick_ = addTick("sound_btn");
+  // A box switches as soon as it is touched.
+  const auto bind = [&p](const char* box, std::function<void()> change) {
+    auto touch = std::make_unique<TouchReceiver>();
+    touch->handle = [change = std::move(change)](const Touch& event) {
+      if (event.phase == TouchPhase::began) change();
+      return true;
+    };
+    p.node(box).setTouch(std::move(touch));
+  };
+  bind("music_btn", [this] {
+    setMusic(isNotPlaySound());
+    refreshButton();
+  });
+  bind("sound_btn", [this] {
+    setEffects(isNotPlayEffectSound());
+    refreshButton();
+  });
+}
+
+std::shared_ptr<Sprite> SettingView::addTick(const char* box) {
+  Node& on = panel().node(box);
+  const auto tick = on.add<Sprite>("UIButton/button_32_31_select.png");
+  tick->setPosition({on.size().width / 2, on.size().height / 2});
+  return tick;
+}
+
+void SettingView::refreshButton() {
+  musicTick_->setVisible(!isNotPlaySound());
+  soundTick_->setVisible(!isNotPlayEffectSound());
+}
+
+GiftCodeView::GiftCodeView() : View("GiftCodeView", "setting.GiftCodeUI", ViewType::dialog) {}
+
+void GiftCodeView::initUI() {
+  bindClose(panel().button("close_btn"));
+  panel().button("sure_btn").onTap([this] {
+    const std::string code = panel().editBox("code").text();
+    if (code.empty()) return Tips("请输入激活码");
+    dispatchEvent(Events::Setting_Controller_GiftCode_receive, code);
+  });
+}
+
+void SettingController::initListeners() {
+  addEventListener(Events::Setting_Controller_SettingView_Show,
+                   &SettingController::showSettingView);
+  addEventListener(Events::Setting_Controller_GiftView_Show, &SettingController::showGiftView);
+  addEventListener(Events::Setting_Controller_GiftCode_receive, &SettingController::receiveGift);
+}
+
+void SettingController::showSettingView() {
+  setting_.Show();
+  setting_.refreshButton();
+}
+void SettingController::showGiftView() {
+  gift_.Show();
+}
+
+void SettingController::receiveGift(const std::string& code) {
+  sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {
+    if (!reply.succeeded()) return;
+    Tips("领取成功");
+    gift_.Close();
+    if (engine::json::has(reply.dt, "dr"))
+      dispatchEvent(Events::Bag_Controller_BagView_OpenBox,
+                    readRecord<Drop>(engine::json::at(reply.dt, "dr")));
+  });
+}
+
+SettingProxy::SettingProxy() {
+  serve(Requests::SettingProxy_giftCodeReceive, &SettingProxy::giftCodeReceive,
+        &SettingProxy::giftCodeReceiveRq);
+}
+int SettingProxy::giftCodeReceive(const std::string& code) {
+  return NetReqAct("Activity.receiveGiftBag", {{"code", code}});
+}
+ServerMessage SettingProxy::giftCodeReceiveRq(const ServerMessage& reply) {
+  if (reply.succeeded()) DataManager::applyDrop(readRecord<Drop>(engine::json::at(reply.dt, "dr")));
+  return reply;
+}
+
+}  // namespace client

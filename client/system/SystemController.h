@@ -1,0 +1,47 @@
+#pragma once
+
+#include "client/core/Controller.h"
+#include "client/core/Proxy.h"
+#include "client/core/View.h"
+#include "client/system/SystemEvents.h"
+#include "engine/scene/Clip.h"
+
+namespace client {
+
+// The strip through which announcements run, one after the other, over whatever screen is open.
+class SystemMarqueeView : public View {
+ public:
+  SystemMarqueeView();
+  bool plays() const { return plays_; }
+  void showMsg(const Json& runs, std::function<void()> ended);
+
+ protected:
+  void initUI() override;
+  void dispose() override { plays_ = false; }
+
+ private:
+  std::shared_ptr<Node> line_;
+  bool plays_ = false;
+};
+
+class SystemController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showSystemMarqueeView();
+  void playNext();
+
+  SystemMarqueeView marquee_;
+};
+
+// Takes the server's announcements.
+class SystemProxy : public Proxy {
+ public:
+  SystemProxy();
+
+ private:
+  void pushMsg(const ServerMessage& push);
+};
+
+}  // namespace client

@@ -1,0 +1,166 @@
+#include "engine/skeleton/Skeleton.h"
+
+#include <numbers>
+#include <unordered_map>
+#include <utility>
+
+#include "engine/Engine.h"
+#include "engine/base/Guard.h"
+#include "engine/graphics/Painter.h"
+#include "engine/scene/Sprite.h"
+#include "engine/skeleton/SkeletonData.h"
+
+namespace engine {
+namespace {
+
+// Figures that are on the screen share their data.
+std::shared_ptr<const SkeletonData> dataOf(std::string_view file) {
+  static std::unordered_map<std::string, std::weak_ptr<const SkeletonData>> shared;
+  auto& known = shared[std::string(file)];
+  if (auto data = known.lock()) return data;
+  auto data = SkeletonData::load(file);
+  known = data;
+  return data;
+}
+
+Affine jointed(Vec2 at, float degrees, float scale) {
+  const float angle = -degrees * std::numbers::pi_v<float> / 180;
+  const float c = std::cos(angle) * scale, s = std::sin(angle) * scale;
+  return {c, s, -s, c, at.x, at.y};
+}
+
+// Between two poses a piece speeds up and slows down, as limbs do.
+SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double time) {
+  if (poses.empty()) return {};
+  if (time <= poses.front().time) return poses.front();
+  for (std::size_t i = 1; i < poses.size(); ++i) {
+    const auto &from = poses[i - 1], &to = poses[i];
+    if (time > to.time) continue;
+    const double span = to.time - from.time;
+    const float share =
+        span <= 0 ? 1 : eased(Easing::sineInOut, static_cast<float>((time - from.time) / span));
+    return {time, from.rotation + (to.rotation - from.rotation) * share,
+            from.shift + (to.shift - from.shift) * share};
+  }
+  return poses.back();
+}
+
+}  // namespace
+
+struct Skeleton::Playing {
+  std::shared_ptr<const SkeletonData> data;
+  std::string name;
+  const SkeletonData::Movement* movement = nullptr;
+  bool loop = false;
+  bool ended = false;
+  double time = 0;
+  float speed = 1;
+  std::function<void()> done, replaced;
+
+  std::vector<Affine> places() const {
+    std::vector<Affine> places(data->bones.size());
+    for (std::size_t i = 0; i < places.size(); ++i) {
+      const auto& bone = data->bones[i];
+      const auto pose = movement ? poseAt(movement->poses[i], time) : SkeletonData::Pose{};
+      const Affine own = jointed(bone.at + pose.shift, bone.rotation + pose.rotation, bone.scale);
+      places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
+    }
+    return places;
+  }
+};
+
+Skeleton::Skeleton(std::string_view file) : playing_(std::make_unique<Playing>()) {
+  playing_->data = dataOf(file);
+  if (!playing_->data) add<Sprite>("")->setAnchor({0.5F, 0});
+}
+Skeleton::~Skeleton() = default;
+
+bool Skeleton::exists(std::string_view file) {
+  return Engine::current().files.find(file).has_value();
+}
+
+void Skeleton::play(std::string_view movement, bool loop) {
+  const auto replaced = playing_->ended ? nullptr : std::exchange(playing_->replaced, nullptr);
+  playing_->done = nullptr;
+  playing_->name = movement;
+  playing_->movement = nullptr;
+  if (playing_->data) {
+    const auto found = playing_->data->movements.find(movement);
+    if (found != playing_->data->movements.end()) playing_->movement = &found->second;
+  }
+  playing_->loop = loop && playing_->movement;
+  playing_->time = 0;
+  playing_->ended = false;
+  if (replaced) guarded("movement", replaced);
+}
+
+void Skeleton::play(std::string_view movement) {
+  bool loops = false;
+  if (playing_->data) {
+    const auto found = playing_->data->movements.find(movement);
+    loops = found != playing_->data->movements.end() && found->second.loops;
+  }
+  play(movement, loops);
+}
+
+const std::string& Skeleton::movement() const {
+  return playing_->name;
+}
+void Skeleton::setSpeed(float speed) {
+  playing_->speed = speed;
+}
+void Skeleton::whenDone(std::function<void()> callback) {
+  playing_->done = std::move(callback);
+}
+void Skeleton::whenReplaced(std::function<void()> callback) {
+  playing_->replaced = std::move(callback);
+}
+
+Vec2 Skeleton::place(std::string_view piece) const {
+  if (!playing_->data) return {};
+  const auto places = playing_->places();
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    const auto& bone = playing_->data->bones[i];
+    if (bone.name != piece) continue;
+    const Vec2 middle =
+        Vec2{bone.picture.size.width / 2, bone.picture.size.height / 2} - bone.joint;
+    return places[i](bone.picture ? middle : Vec2{});
+  }
+  return {};
+}
+
+void Skeleton::step(double dt) {
+  Playing& now = *playing_;
+  if (!isOnScene() || now.ended || now.name.empty()) return;
+  now.time += dt * now.speed;
+  const double duration = now.movement ? now.movement->duration : 0;
+  if (now.time < duration) return;
+  if (now.loop && duration > 0) {
+    now.time = std::fmod(now.time, duration);
+  } else {
+    now.time = duration;
+    now.ended = true;
+  }
+  if (const auto done = std::exchange(now.done, nullptr)) guarded("movement", done);
+}
+
+void Skeleton::draw(Painter& painter) {
+  if (!playing_->data) return;
+  // What the node passes on reaches its pieces already.
+  const Color tint =
+      passesLookOn() ? white
+                     : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
+  const auto places = playing_->places();
+  for (const std::size_t i : playing_->data->drawing) {
+    const auto& bone = playing_->data->bones[i];
+    const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
+    const Painter::Scope scope(painter, places[i] * corner, tint, false);
+    painter.picture(bone.picture);
+  }
+}
+
+Rect Skeleton::ownBounds() const {
+  return {-45, 0, 90, 190};
+}
+
+}  // namespace engine

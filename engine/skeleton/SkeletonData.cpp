@@ -1,0 +1,90 @@
+#include "engine/skeleton/SkeletonData.h"
+
+#include <algorithm>
+
+#include "engine/Engine.h"
+#include "engine/base/Literal.h"
+#include "engine/base/Log.h"
+
+// A figure's file names the kind of body it has and where its pictures lie:
+//
+//   {"body":"drawable/hero_bone/fighter.body","pictures":"drawable/hero_bone/1020/"}
+//
+// The body is data for people to edit: its pieces, and for each movement the poses of the pieces
+// that take part in it, as {time, degrees, x, y}.
+namespace engine {
+namespace {
+
+float real(const Literal& value, float otherwise = 0) {
+  return static_cast<float>(value.number(otherwise));
+}
+
+float entry(const Literal& list, std::size_t place) {
+  return place < list.fields().size() ? real(list.fields()[place].value) : 0;
+}
+
+int placeOf(const SkeletonData& data, const std::string& name) {
+  const auto found = std::ranges::find(data.bones, name, &SkeletonData::Bone::name);
+  return found == data.bones.end() ? -1 : static_cast<int>(found - data.bones.begin());
+}
+
+SkeletonData::Movement movementOf(const SkeletonData& data, const Literal& sent) {
+  SkeletonData::Movement movement;
+  movement.duration = sent["duration"].number(1);
+  movement.loops = sent["loops"].truthy();
+  movement.poses.resize(data.bones.size());
+  for (const auto& [name, poses] : sent.fields()) {
+    const int bone = placeOf(data, name);
+    if (bone < 0) continue;
+    for (const auto& pose : poses.fields())
+      movement.poses[static_cast<std::size_t>(bone)].push_back(
+          {entry(pose.value, 0),
+           entry(pose.value, 1),
+           {entry(pose.value, 2), entry(pose.value, 3)}});
+  }
+  return movement;
+}
+
+}  // namespace
+
+std::shared_ptr<const SkeletonData> SkeletonData::load(std::string_view file) {
+  Engine& engine = Engine::current();
+  const auto figure = json::parse(engine.files.read(file).value_or(""));
+  const std::string bodyFile = figure ? json::text(*figure, "body") : "";
+  const auto text = engine.files.read(bodyFile);
+  if (!text) {
+    log::warning("the figure {} cannot be read", file);
+    return nullptr;
+  }
+  try {
+    const Literal body = Literal::parse(*text, bodyFile);
+    auto data = std::make_shared<SkeletonData>();
+    for (const auto& [key, piece] : body["pieces"].fields()) {
+      Bone bone;
+      bone.name = piece["name"].text();
+      bone.parent = placeOf(*data, piece["on"].text());
+      bone.at = {real(piece["at"]["x"]), real(piece["at"]["y"])};
+      bone.rotation = real(piece["turn"]);
+      bone.scale = real(piece["scale"], 1);
+      bone.depth = piece["depth"].whole();
+      bone.joint = {real(piece["joint"]["x"]), real(piece["joint"]["y"])};
+      const std::string picture =
+          json::text(*figure, "pictures") + piece["picture"].text() + ".png";
+      if (piece["picture"].present() && engine.files.find(picture))
+        bone.picture = engine.pictures.find(picture);
+      data->bones.push_back(std::move(bone));
+    }
+    for (const auto& [name, movement] : body["movements"].fields())
+      data->movements[name] = movementOf(*data, movement);
+    for (std::size_t i = 0; i < data->bones.size(); ++i)
+      if (data->bones[i].picture) data->drawing.push_back(i);
+    std::ranges::stable_sort(data->drawing, {},
+                             [&](std::size_t bone) { return data->bones[bone].depth; });
+    return data;
+  } catch (const LiteralError& error) {
+    log::error("{}", error.what());
+    return nullptr;
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,44 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "client/core/Game.h"
+#include "engine/platform/Window.h"
+#include "testserver/MemoryLink.h"
+#include "testserver/MemoryPeers.h"
+
+namespace gallery {
+
+// The real client with a test server in the same process, moved by hand-made time and drawn without
+// a window. Tests, the tour and the gallery stand on it.
+class Stage {
+ public:
+  Stage(const std::filesystem::path& shipped, client::Platform platform);
+  ~Stage();
+
+  void ticks(int count);
+  // Until it holds, for at most ten seconds of game time.
+  bool waitFor(const std::function<bool()>& condition);
+  void tapAt(engine::Vec2 at);
+  void tap(client::View& view, const std::string& button);
+  // From start to the town, with a player who has come some way.
+  bool enterTown();
+  client::View* view(std::string_view name, client::ViewType type) const;
+  bool savePicture(const std::filesystem::path& file);
+
+  std::filesystem::path folder;  // the player's own files; gone at the end
+  engine::ManualClock clock;
+  testserver::TestServer server{clock};
+  testserver::MemoryLink link{server};
+  testserver::Partner partner;
+  testserver::WebApi web{clock, partner};
+  testserver::MemoryHttp http{web};
+  testserver::MemoryBridge bridge{partner};
+  engine::MemorySecrets secrets;
+  std::unique_ptr<client::Game> game;
+};
+
+}  // namespace gallery

@@ -1,0 +1,125 @@
+#include "gallery/Tour.h"
+
+#include "client/common/CommonEvents.h"
+#include "client/home/HomeEvents.h"
+#include "client/loading/LoadingEvents.h"
+#include "client/setting/SettingEvents.h"
+#include "client/system/SystemEvents.h"
+#include "client/user/UserEvents.h"
+#include "client/warn/WarnEvents.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Label.h"
+
+namespace gallery {
+namespace {
+
+using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+struct Stop {
+  std::string view;
+  ViewType type;
+  std::function<void()> open;
+  std::string picture = "";  // the view's name unless there are several of it
+  int ticks = 25;
+};
+
+std::vector<ItemView> presents() {
+  std::vector<ItemView> found;
+  for (const ItemRef& item :
+       {ItemRef{ItemType::ingots, 1, 50}, ItemRef{ItemType::material, 100006, 3},
+        ItemRef{ItemType::hero, 1044, 1}, ItemRef{ItemType::equipment, 20033, 1}})
+    if (const auto view = getToolsInfoByToolTypeAndId(item)) found.push_back(*view);
+  return found;
+}
+
+std::vector<Stop> stops() {
+  const auto open = [](const auto& event, auto... value) {
+    return [&event, value...] { dispatchEvent(event, value...); };
+  };
+  const std::string question = "您的武将背包已满，是否花费20元宝扩充5个位置？";
+  const Notice nothing{Events::Home_Controller_HomeView_Update};
+  return {
+      {"HomeView", ViewType::panel, [] {}},
+      {"UserInfoView", ViewType::dialog, open(Events::User_Controller_UserInfoView_Show)},
+      {"SettingView", ViewType::dialog, open(Events::Setting_Controller_SettingView_Show)},
+      {"GiftCodeView", ViewType::dialog, open(Events::Setting_Controller_GiftView_Show)},
+      {"LatestNewsView", ViewType::dialog, open(Events::Warn_Controller_LatestNewsView_Show)},
+      {"BoxView", ViewType::dialog, open(Events::Common_Controller_BoxView_Show, presents())},
+      {"CommonTipsView", ViewType::warn,
+       open(Events::Warn_Controller_CommonTipsView_Show,
+            CommonTipsRecord{.viewType = CommonTipsRecord::ViewType::cost,
+                             .labelString = question,
+                             .left = nothing}),
+       "tips_cost"},
+      {"CommonTipsView", ViewType::warn,
+       open(Events::Warn_Controller_CommonTipsView_Show,
+            CommonTipsRecord{.viewType = CommonTipsRecord::ViewType::recharge,
+                             .labelString = question,
+                             .left = nothing}),
+       "tips_recharge"},
+      {"ReminderWarnView", ViewType::dialog, open(Events::Warn_Controller_HeroBagReminder_Show),
+       "reminder_heroes"},
+      {"ReminderWarnView", ViewType::dialog, open(Events::Warn_Controller_EquipBagReminder_Show),
+       "reminder_equipment"},
+      {"ConsumeWarnView", ViewType::dialog,
+       open(Events::Warn_Controller_ConsumeWarnView_Show, ConsumeWarnRecord{.msg = question})},
+      {"MessageTipView", ViewType::dialog,
+       open(Events::Warn_Controller_MessageTipView_Show,
+            MessageTipRecord{.tip = question,
+                             .confirm = {.label = "重试", .onClick = [] {}},
+                             .cancel = {.label = "取消", .onClick = [] {}}})},
+      {"WarnView", ViewType::warn,
+       open(Events::Warn_Controller_WarnView_Show, WarnRecord{.msg = question})},
+      {"WaitView", ViewType::loading, open(Events::Loading_Controller_WaitView_Show), "", 30},
+  };
+}
+
+void findOverflow(const client::Node& node, const std::string& where,
+                  std::vector<std::string>& faults) {
+  if (!node.visible()) return;
+  if (const auto* label = dynamic_cast<const engine::Label*>(&node); label && label->overflows())
+    faults.push_back(where + ": \"" + label->text() + "\" does not fit");
+  for (const auto& child : node.children()) findOverflow(*child, where, faults);
+}
+
+// Listens to the log for as long as it lives.
+class Errors {
+ public:
+  explicit Errors(std::vector<std::string>& faults)
+      : before_(engine::log::setSink([&faults](engine::log::Level level, std::string_view text) {
+          if (level == engine::log::Level::error) faults.emplace_back(text);
+        })) {}
+  ~Errors() { engine::log::setSink(before_); }
+  Errors(const Errors&) = delete;
+  Errors& operator=(const Errors&) = delete;
+
+ private:
+  engine::log::Sink before_;
+};
+
+}  // namespace
+
+std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
+  std::vector<std::string> faults;
+  const Errors errors(faults);
+  if (!stage.enterTown()) return {"the town does not open"};
+  for (const Stop& stop : stops()) {
+    stop.open();
+    const std::string name = stop.picture.empty() ? stop.view : stop.picture;
+    if (!stage.waitFor([&] { return stage.view(stop.view, stop.type) != nullptr; })) {
+      faults.push_back(name + " does not open");
+      continue;
+    }
+    stage.ticks(stop.ticks);
+    stage.savePicture(out / (name + ".png"));
+    findOverflow(*stage.game->engine.scenes.running(), name, faults);
+    if (stop.type != ViewType::panel)
+      if (client::View* view = stage.view(stop.view, stop.type)) view->Close();
+    stage.ticks(10);
+  }
+  for (const std::string& picture : stage.game->engine.pictures.missing())
+    faults.push_back("the picture " + picture + " is missing");
+  return faults;
+}
+
+}  // namespace gallery

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "gallery/Stage.h"
+
+namespace gallery {
+
+// Opens every screen of the game, saves a picture of each and reports what is wrong with what it
+// sees: a picture that is missing, a text that does not fit its box, an error in the log, a screen
+// that does not open.
+std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out);
+
+}  // namespace gallery

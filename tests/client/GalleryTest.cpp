@@ -1,0 +1,31 @@
+#include <gmock/gmock.h>
+
+#include "ClientTest.h"
+#include "gallery/Pages.h"
+#include "gallery/Tour.h"
+
+namespace client {
+namespace {
+
+std::filesystem::path pictures() {
+  return std::filesystem::path(SHIPPED_ROOT).parent_path() / "pictures";
+}
+
+class GalleryTest : public ClientTest {};
+
+TEST_F(GalleryTest, TourFindsNoFault) {
+  EXPECT_THAT(gallery::tour(*this, pictures() / "tour"), testing::IsEmpty());
+}
+
+TEST_F(GalleryTest, EveryPageShowsItsPictures) {
+  game->engine.scenes.run(std::make_shared<Scene>());
+  for (const gallery::Page& page : gallery::allPages()) {
+    game->engine.scenes.replace(gallery::sceneOf(page));
+    ticks(8);
+    EXPECT_TRUE(savePicture(pictures() / "gallery" / (page.name + ".png")));
+  }
+  EXPECT_THAT(game->engine.pictures.missing(), testing::IsEmpty());
+}
+
+}  // namespace
+}  // namespace client
