@@ -26,7 +26,7 @@ def draw(name, svg):
         if done.returncode:
             return f'{name}: {done.stderr.decode().strip()}'
         part.rename(drawn)
-    out = pathlib.Path(sys.argv[1]) / name
+    out = pathlib.Path(sys.argv[1]) / name.removeprefix('res/')  # the folder itself
     out.parent.mkdir(parents=True, exist_ok=True)
     out.unlink(missing_ok=True)
     try:
