@@ -46,6 +46,19 @@ inline constexpr Event<> Arena_Controller_ArenaView_Show{"Arena_Controller_Arena
 inline constexpr Event<> Bag_Controller_BagView_Show{"Bag_Controller_BagView_Show"};
 inline constexpr Event<ShowBattle> Battle_Controller_BattleView_Show{
     "Battle_Controller_BattleView_Show"};
+// A level has been gained: the tutorial looks at it at once, or when the fight on screen closes.
+inline constexpr Event<int> Fight_Controller_FightView_IsShow{"Fight_Controller_FightView_IsShow"};
+// What a screen shows of the player's record has changed.
+inline constexpr Event<> Battle_Controller_SceneView_updatePower{
+    "Battle_Controller_SceneView_updatePower"};
+inline constexpr Event<> Battle_Controller_SceneView_refreshPower{
+    "Battle_Controller_SceneView_refreshPower"};
+inline constexpr Event<> Meridian_Controller_MeridianView_refreshMoney{
+    "Meridian_Controller_MeridianView_refreshMoney"};
+inline constexpr Event<> ThousandRank_Controller_ExchangeAwardView_refreshHonour{
+    "ThousandRank_Controller_ExchangeAwardView_refreshHonour"};
+inline constexpr Event<> Carnival_Controller_CarnivalView_Update{
+    "Carnival_Controller_CarnivalView_Update"};
 inline constexpr Event<> Battle_Controller_LoadScene{"Battle_Controller_LoadScene"};
 inline constexpr Event<> Carnival_Controller_CarnivalView_Show{
     "Carnival_Controller_CarnivalView_Show"};

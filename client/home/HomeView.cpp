@@ -7,8 +7,10 @@
 #include "client/core/Config.h"
 #include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
+#include "client/core/ItemInfo.h"
 #include "client/core/Toast.h"
 #include "client/core/Utils.h"
+#include "client/motion/ActionSprite.h"
 #include "client/user/UserEvents.h"
 #include "client/warn/WarnEvents.h"
 #include "engine/actions/Action.h"
@@ -20,12 +22,21 @@ namespace {
 constexpr float buttonWidth = 66;
 constexpr float tapSlack = 10;
 constexpr double highlightSeconds = 0.2;
+constexpr int firstFightGuide = 1;  // a step of the tutorial
 constexpr int headerZ = 30, barZ = 29, hotAreaZ = 20, topRowZ = 98;
 constexpr float townWidth = 1200;
 const Rect powerArea{388, 435, 192, 45}, goldArea{668, 435, 132, 45};
 
 std::string picture(const char* kind, int number) {
   return fmt::format("UIHome/{}_{}.png", kind, number);
+}
+
+// An effect of the town, which never ends.
+std::shared_ptr<Node> lively(int effectId) {
+  ActionSprite effect(effectId, EffectTable::ui);
+  effect.setRepeatForever(true);
+  effect.run();
+  return effect.getSprite();
 }
 
 void tellLocked(int level) {
@@ -40,6 +51,11 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel)
     : info(entry), open_(userLevel >= entry.level) {
   setPosition(entry.place);
   add<Sprite>(entry.picture ? picture("base", entry.picture) : entry.rock);
+  if (entry.effect) {
+    const auto effect = lively(entry.effect);
+    effect->setPosition(entry.effectPlace);
+    addChild(effect, 1);
+  }
   if (entry.picture == 0) return;
   if (open_) {
     house_ = add<GameButton>(Button::Pictures{picture("normal", entry.picture), "", ""});
@@ -82,6 +98,7 @@ void HomeView::initUI() {
   glow->setPosition(panel().node("vicon").position());
   glow->run(forever(sequence({fadeIn(2.0 / 3), fadeOut(2.0 / 3)})));
   panel().addChild(glow, headerZ);
+  shineOnGold();
 
   panel().button("circle_btn").onTap([this] { barsOut_ ? recoverButton() : popupButton(); });
   panel().button("head_bg_btn").onTap([] {
@@ -104,9 +121,23 @@ void HomeView::update() {
   fillHeader();
   if (!scroll_) buildTown();
   if (!upBar_) buildBars();
+  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
   refreshMailStaus();
   setNotifications();
   receiveGiftRemind();
+  checkGuide();
+}
+
+void HomeView::shineOnGold() {
+  ActionSprite shine(16, EffectTable::ui);
+  const auto sprite = shine.getSprite();
+  sprite->setPosition(panel().node("vicon").position() + Vec2{0, 2});
+  panel().addChild(sprite, headerZ);
+  shine.setOnFinishedCallback([this, at = sprite.get()] {
+    at->setVisible(false);
+    at->run(sequence({delay(2), call([this] { shineOnGold(); }), removeSelf()}));
+  });
+  shine.run();
 }
 
 void HomeView::fillHeader() {
@@ -205,6 +236,15 @@ void HomeView::buildTown() {
 }
 
 void HomeView::drift() {
+  const auto crane = [this](Vec2 from, Vec2 to, double seconds) {
+    const auto bird = std::make_shared<Node>();
+    bird->setScale({to.x < from.x ? -0.5F : 0.5F, 0.5F});  // it is drawn flying to the right
+    bird->addChild(lively(52));
+    bird->run(forever(sequence({place(from), moveTo(seconds, to)})));
+    panel().addChild(bird, 2);
+  };
+  crane({820, -20}, {-20, 500}, 60);
+  crane({-20, 200}, {400, 500}, 40);
   const auto cloud = [this](float height, double seconds) {
     const auto sprite = std::make_shared<Sprite>("UIHome/cloud.png");
     sprite->run(forever(sequence({place({-120, height}), moveTo(seconds, {920, height})})));
@@ -355,7 +395,7 @@ void HomeView::refreshMailStaus() {
   setBadge(Badge::mail, DataManager::isNewEmail());
 }
 void HomeView::receiveGiftRemind() {
-  setBadge(Badge::carnival, false);
+  setBadge(Badge::carnival, DataManager::getGiftListState());
 }
 
 void HomeView::remindMessage() {
@@ -363,8 +403,8 @@ void HomeView::remindMessage() {
   reminding_ = true;
   const auto lit = panel().node("chat_btn").add<Sprite>("UIHome/message_2.png");
   lit->setOpacity(0);
-  lit->run(sequence({repeat(sequence({fadeTo(0.5, 255), fadeTo(0.5, 0)}), 3),
-                     call([this] { reminding_ = false; }), removeSelf()}));
+  lit->run(
+      sequence({motion("RemindChatMessage"), call([this] { reminding_ = false; }), removeSelf()}));
 }
 
 }  // namespace client

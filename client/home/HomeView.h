@@ -50,6 +50,7 @@ class HomeView : public View {
 
  private:
   void fillHeader();
+  void shineOnGold();
   void buildTown();
   void buildBar(const std::vector<BarEntry>& entries, Node& on, Vec2 first, Vec2 step, int z,
                 Vec2 badgeShift);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/core/FeatureEvents.h"
 #include "client/core/Network.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
@@ -27,6 +28,9 @@ UserProxy::UserProxy() {
   takePush("User.pushUser", &UserProxy::pushUser);
   takePush("User.pushMidnightData", &UserProxy::pushMidnightData);
   takePush("User.pushNotifications", &UserProxy::pushNotifications);
+  takePush("User.pushReward", &UserProxy::pushReward);
+  takePush("Hero.pushTools", &UserProxy::pushTools);
+  takePush("Tavern.pushTavernInfo", &UserProxy::pushTavernInfo);
   takePush("error", &UserProxy::error);
   serve(Requests::UserProxy_create, &UserProxy::create, &UserProxy::createRq);
   serve(Requests::UserProxy_resumePower, &UserProxy::resumePower, &UserProxy::resumePowerRq);
@@ -53,13 +57,20 @@ void UserProxy::pushUserData(const ServerMessage& push) {
 }
 
 void UserProxy::pushUser(const ServerMessage& push) {
-  DataManager::saveUserInfo(engine::json::at(push.dt, "uinfo"));
+  const Json& user = engine::json::at(push.dt, "uinfo");
+  if (const int level = engine::json::small(user, "lv"); level > DataManager::getUserLevel()) {
+    DataManager::handOver().isCanShowGuide = true;
+    dispatchEvent(Events::Fight_Controller_FightView_IsShow, level);
+  }
+  DataManager::saveUserInfo(user);
   dispatchEvent(Events::Home_Controller_HomeView_Update);
+  dispatchEvent(Events::Battle_Controller_SceneView_updatePower);
+  dispatchEvent(Events::Meridian_Controller_MeridianView_refreshMoney);
+  dispatchEvent(Events::ThousandRank_Controller_ExchangeAwardView_refreshHonour);
 }
 
 void UserProxy::pushMidnightData(const ServerMessage& push) {
-  DataManager::saveUserInfo(engine::json::at(push.dt, "uinfo"));
-  DataManager::saveBuyPowerTimes(1);  // a new day, nothing bought yet
+  if (push.dt.is_object()) DataManager::saveMidnightData(push.dt);
 }
 
 void UserProxy::pushNotifications(const ServerMessage& push) {
@@ -67,14 +78,34 @@ void UserProxy::pushNotifications(const ServerMessage& push) {
   dispatchEvent(Events::Home_Controller_HomeView_Notifications);
 }
 
+void UserProxy::pushReward(const ServerMessage& push) {
+  DataManager::saveCarnivalGiftList(engine::json::at(push.dt, "bos"));
+  dispatchEvent(Events::Carnival_Controller_CarnivalView_Update);
+  dispatchEvent(Events::Home_Controller_Remind_Receive_GiftRemind);
+}
+
+// What is held now, not what was gained.
+void UserProxy::pushTools(const ServerMessage& push) {
+  if (!push.succeeded()) return;
+  for (const auto& item : readList<ItemRef>(engine::json::at(push.dt, "tls")))
+    if (StaticDataManager::tables().tools.find(item.id))
+      DataManager::saveToolNum(item.id, static_cast<int>(item.count));
+}
+
+void UserProxy::pushTavernInfo(const ServerMessage& push) {
+  DataManager::updateTavernData(engine::json::at(push.dt, "tif"));
+}
+
 void UserProxy::error(const ServerMessage& message) {
   // Being logged in elsewhere is told when the connection closes.
-  const char* text = message.rc == 3001    ? "数据非法"
-                     : message.rc == 3002  ? "用户未登录"
-                     : message.rc == 3005  ? "用户已被封号"
+  constexpr int elsewhere = 3003, refused = 3000;
+  if (message.rc == elsewhere || message.rc == refused) return;
+  const char* word = message.rc == 3001    ? "非法数据"
+                     : message.rc == 3002  ? "未登录"
+                     : message.rc == 3005  ? "你已经被封号"
                      : message.rc == -1000 ? "登录失败"
-                                           : nullptr;
-  if (text) Network::onErrorMsg(text);
+                                           : "服务器异常";
+  Network::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
 }
 
 int UserProxy::create(const CreatePlayer& ask) {
@@ -93,6 +124,7 @@ bool UserProxy::resumePowerRq(const ServerMessage& reply) {
   DataManager::reduceBuyPowerLimit();
   DataManager::saveUserInfo(engine::json::at(reply.dt, "uinfo"));
   DataManager::saveNextBuyPowerCostMoney(engine::json::small(reply.dt, "nbpc"));
+  dispatchEvent(Events::Battle_Controller_SceneView_refreshPower);
   dispatchEvent(Events::Home_Controller_HomeView_Update);
   return true;
 }

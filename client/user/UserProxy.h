@@ -18,6 +18,9 @@ class UserProxy : public Proxy {
   void pushUser(const ServerMessage& push);
   void pushMidnightData(const ServerMessage& push);
   void pushNotifications(const ServerMessage& push);
+  void pushReward(const ServerMessage& push);
+  void pushTools(const ServerMessage& push);
+  void pushTavernInfo(const ServerMessage& push);
   void error(const ServerMessage& message);
 
   int create(const CreatePlayer& ask);
