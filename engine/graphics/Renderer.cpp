@@ -234,7 +234,8 @@ void Renderer::begin(Size framebuffer) {
   framebuffer_ = framebuffer;
   counting_ = {};
   useTarget();
-  glClearColor(0, 0, 0, 1);
+  const auto share = [](std::uint8_t value) { return static_cast<float>(value) / 255; };
+  glClearColor(share(ground_.r), share(ground_.g), share(ground_.b), 1);
   glClear(GL_COLOR_BUFFER_BIT);
 }
 

@@ -51,6 +51,9 @@ class Renderer {
   // The running renderer, if there is one.
   static Renderer* current();
 
+  // What is seen where nothing is drawn.
+  void setGround(Color color) { ground_ = color; }
+
   void begin(Size framebuffer);
   void end();
 
@@ -131,6 +134,7 @@ class Renderer {
   unsigned vertices_ = 0, indices_ = 0, array_ = 0;
   std::array<unsigned, 2> samplers_{};
   Size framebuffer_;
+  Color ground_{0, 0, 0, 255};
   struct Target {
     unsigned framebuffer = 0;
     unsigned scratch = 0;

@@ -173,7 +173,7 @@ bool Window::round(Engine& engine) {
   engine.step(passed);
   state_->followEditing(engine);
   draw(engine);
-  SDL_GL_SwapWindow(state_->window);
+  show();
   const double used = static_cast<double>(SDL_GetPerformanceCounter() - start) / frequency;
   if (used < tickSeconds) SDL_Delay(static_cast<Uint32>((tickSeconds - used) * 1000));
   return true;
@@ -184,6 +184,10 @@ void Window::draw(Engine& engine) {
   engine.fonts.setPixelsPerPoint(
       std::max(0.5F, std::min(size.width / designSize.width, size.height / designSize.height)));
   engine.draw(*state_->renderer, size);
+}
+
+void Window::show() {
+  SDL_GL_SwapWindow(state_->window);
 }
 
 bool Window::savePicture(const std::string& file) const {

@@ -30,6 +30,7 @@ class Window {
   // once the player has closed the window. Waits so that there are 30 rounds a second.
   bool round(Engine& engine);
   void draw(Engine& engine);
+  void show();  // brings what was drawn to the screen
   // What was drawn last, as a PNG.
   bool savePicture(const std::string& file) const;
   Renderer& renderer();
