@@ -16,7 +16,7 @@ Engine* running = nullptr;
 }
 
 Engine::Engine(const Files& files_, const Clock& clock_)
-    : files(files_), clock(clock_), pictures(files, mail), fonts(files), audio(files) {
+    : files(files_), clock(clock_), pictures(files, mail, worker), fonts(files), audio(files) {
   if (running) throw std::logic_error("an engine runs already");
   running = this;
   touches.beforeTouch = [this](Vec2 at) {

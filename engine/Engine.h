@@ -8,6 +8,7 @@
 #include "engine/base/Files.h"
 #include "engine/base/Mailbox.h"
 #include "engine/base/Random.h"
+#include "engine/base/Worker.h"
 #include "engine/graphics/Fonts.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/input/TouchDispatcher.h"
@@ -42,6 +43,7 @@ class Engine {
   const Clock& clock;
   Random random;
   Mailbox mail;
+  Worker worker;
   Timers timers;
   Motion motion;
   Pictures pictures;

@@ -39,6 +39,9 @@ struct FontFile {
     if (FT_New_Memory_Face(Library::get(), reinterpret_cast<const FT_Byte*>(data.data()),
                            static_cast<FT_Long>(data.size()), 0, &face) != 0) {
       face = nullptr;
+    } else if (!FT_IS_SCALABLE(face) || face->units_per_EM == 0) {
+      FT_Done_Face(face);
+      face = nullptr;
     }
   }
   ~FontFile() {
@@ -54,11 +57,15 @@ struct FontFile {
 
 Font::Font(std::shared_ptr<FontFile> file, float size, float pixelsPerPoint)
     : file_(std::move(file)), size_(size), pixelsPerPoint_(pixelsPerPoint) {
-  if (!file_) return;
+  if (!file_) {  // without any font, texts keep the room they would take
+    ascent_ = std::round(size_ * 0.8F);
+    lineHeight_ = std::max(1.F, std::round(size_ * 1.2F));
+    return;
+  }
   const FT_Face face = file_->face;
   const float unit = size_ / static_cast<float>(face->units_per_EM);
   ascent_ = std::round(static_cast<float>(face->ascender) * unit);
-  lineHeight_ = ascent_ + std::round(static_cast<float>(-face->descender) * unit);
+  lineHeight_ = std::max(1.F, ascent_ + std::round(static_cast<float>(-face->descender) * unit));
 }
 
 Font::~Font() = default;
@@ -88,7 +95,9 @@ Glyph Font::draw(char32_t character, bool outlined) {
   FT_Set_Char_Size(face, 0, std::lround(size_ * pixelsPerPoint_ * 64), 72, 72);
   if (FT_Load_Glyph(face, index, FT_LOAD_DEFAULT) != 0) return {};
   Glyph glyph;
-  glyph.advance = static_cast<float>(face->glyph->advance.x) / 64 / pixelsPerPoint_;
+  // In whole points, whatever the window's size: texts break at the same places everywhere.
+  glyph.advance =
+      std::round(static_cast<float>(face->glyph->linearHoriAdvance) / 65536 / pixelsPerPoint_);
 
   FT_Glyph shape = nullptr;
   if (FT_Get_Glyph(face->glyph, &shape) != 0) return glyph;
@@ -120,6 +129,14 @@ Glyph Font::draw(char32_t character, bool outlined) {
   }
   FT_Done_Glyph(shape);
   return glyph;
+}
+
+const BitmapFont::Glyph* BitmapFont::find(char32_t character) const {
+  const auto found = glyphs.find(character);
+  if (found != glyphs.end()) return &found->second;
+  if (lacking.insert(character).second)
+    log::warning("the bitmap font {} lacks '{}'", name, text::encode(character));
+  return nullptr;
 }
 
 Fonts::Fonts(const Files& files) : files_(files) {}
@@ -159,6 +176,7 @@ std::shared_ptr<const BitmapFont> Fonts::bitmap(std::string_view name, Pictures&
   auto& known = bitmaps_[std::string(name)];
   if (known) return known;
   auto font = std::make_shared<BitmapFont>();
+  font->name = name;
   const auto text = files_.read(name);
   const auto record = text ? json::parse(*text) : std::nullopt;
   if (!record) {

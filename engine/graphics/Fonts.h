@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -69,9 +70,13 @@ struct BitmapFont {
     Vec2 offset;  // lower left corner, from the pen on the line's lower edge
     float advance = 0;
   };
+  std::string name;
   std::shared_ptr<const Texture> texture;
   float lineHeight = 0;
   std::unordered_map<char32_t, Glyph> glyphs;
+  mutable std::set<char32_t> lacking;  // asked for and not found
+
+  const Glyph* find(char32_t character) const;
 };
 
 // Finds fonts by name and keeps them. A glyph that a font lacks draws nothing and is logged once; a

@@ -35,29 +35,27 @@ std::optional<PagePacker::Place> PagePacker::take(int width, int height) {
 
 void PagePacker::giveBack(const Place& place) {
   if (--used_ == 0) return clear();
-  free_.push_back(place);
-  join();
-}
-
-// Two gaps that share a whole side become one.
-void PagePacker::join() {
-  for (std::size_t i = 0; i < free_.size(); ++i) {
-    for (std::size_t k = i + 1; k < free_.size(); ++k) {
-      Place &a = free_[i], &b = free_[k];
-      const bool beside =
-          a.y == b.y && a.height == b.height && (a.x + a.width == b.x || b.x + b.width == a.x);
-      const bool above =
-          a.x == b.x && a.width == b.width && (a.y + a.height == b.y || b.y + b.height == a.y);
-      if (!beside && !above) continue;
-      if (beside) {
-        a = {std::min(a.x, b.x), a.y, a.width + b.width, a.height};
-      } else {
-        a = {a.x, std::min(a.y, b.y), a.width, a.height + b.height};
-      }
-      free_.erase(free_.begin() + static_cast<std::ptrdiff_t>(k));
-      return join();
-    }
+  // Two gaps that share a whole side become one.
+  Place gap = place;
+  const auto joins = [&](const Place& other) {
+    const bool beside = gap.y == other.y && gap.height == other.height &&
+                        (gap.x + gap.width == other.x || other.x + other.width == gap.x);
+    const bool above = gap.x == other.x && gap.width == other.width &&
+                       (gap.y + gap.height == other.y || other.y + other.height == gap.y);
+    return beside || above;
+  };
+  for (auto other = std::find_if(free_.begin(), free_.end(), joins); other != free_.end();
+       other = std::find_if(free_.begin(), free_.end(), joins)) {
+    const int right = std::max(gap.x + gap.width, other->x + other->width);
+    const int bottom = std::max(gap.y + gap.height, other->y + other->height);
+    gap.x = std::min(gap.x, other->x);
+    gap.y = std::min(gap.y, other->y);
+    gap.width = right - gap.x;
+    gap.height = bottom - gap.y;
+    *other = free_.back();
+    free_.pop_back();
   }
+  free_.push_back(gap);
 }
 
 }  // namespace engine

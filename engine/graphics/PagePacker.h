@@ -20,7 +20,6 @@ class PagePacker {
 
  private:
   void clear() { free_ = {{0, 0, size_, size_}}; }
-  void join();
 
   int size_;
   int used_ = 0;

@@ -53,7 +53,7 @@ void cutTo(std::vector<Corner>& shape, const std::vector<Vec2>& clip) {
 Painter::Painter(Renderer& renderer) : renderer_(renderer) {}
 
 void Painter::picture(const Frame& frame, const PaintStyle& style) {
-  if (!frame.texture) return;
+  if (!frame.texture || frame.pixels.empty()) return;
   quad(*frame.texture, {frame.trim.x, frame.trim.y, frame.pixels.width, frame.pixels.height},
        frame.pixels, state_.look, style);
 }
@@ -198,7 +198,8 @@ void Painter::popMask() {
 }
 
 std::shared_ptr<const Texture> Painter::beginPicture(Size size) {
-  resting_.push_back({state_, std::exchange(clips_, {})});
+  if (!masks_.empty()) renderer_.setMask(nullptr, {});
+  resting_.push_back({state_, std::exchange(clips_, {}), std::exchange(masks_, {})});
   state_ = {{}, white, white};
   return renderer_.beginTarget(size);
 }
@@ -207,7 +208,9 @@ void Painter::endPicture() {
   renderer_.endTarget();
   state_ = resting_.back().state;
   clips_ = std::move(resting_.back().clips);
+  masks_ = std::move(resting_.back().masks);
   resting_.pop_back();
+  if (!masks_.empty()) renderer_.setMask(masks_.back().texture, masks_.back().toMask);
 }
 
 }  // namespace engine

@@ -95,6 +95,7 @@ class Painter {
   struct Resting {
     State state;
     std::vector<Clip> clips;
+    std::vector<Mask> masks;
   };
   std::vector<Resting> resting_;  // the screen's state while a picture is drawn
 };

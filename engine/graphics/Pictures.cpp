@@ -1,13 +1,13 @@
 #include "engine/graphics/Pictures.h"
 
 #include <algorithm>
-#include <thread>
 #include <utility>
 
 #include "engine/base/Files.h"
 #include "engine/base/Json.h"
 #include "engine/base/Log.h"
 #include "engine/base/Mailbox.h"
+#include "engine/base/Worker.h"
 
 namespace engine {
 namespace {
@@ -38,9 +38,10 @@ std::shared_ptr<const Texture> Pictures::texture(const std::string& file) {
   if (known) return known;
   const Size size = imageSize(file);
   if (size.width > 0) {
-    known = std::make_shared<const Texture>(file, static_cast<int>(size.width),
-                                            static_cast<int>(size.height));
-    return known;
+    const auto standIn = files_.find(defaultIcon_);
+    return known = std::make_shared<const Texture>(file, static_cast<int>(size.width),
+                                                   static_cast<int>(size.height),
+                                                   standIn ? standIn->string() : "");
   }
   textures_.erase(file);
   log::warning("{} is no picture", file);
@@ -94,13 +95,18 @@ bool Pictures::addAtlas(std::string_view file) {
     atlas.names.push_back(name);
   }
   atlas.uses = 1;
+  atlas.sheet = sheet;
   return true;
 }
 
 void Pictures::removeAtlas(std::string_view file) {
   const auto atlas = atlases_.find(std::string(file));
   if (atlas == atlases_.end() || --atlas->second.uses > 0) return;
-  for (const std::string& name : atlas->second.names) frames_.erase(name);
+  for (const std::string& name : atlas->second.names) {
+    const auto frame = frames_.find(name);
+    if (frame != frames_.end() && frame->second.texture == atlas->second.sheet)
+      frames_.erase(frame);
+  }
   atlases_.erase(atlas);
 }
 
@@ -125,14 +131,15 @@ void Pictures::loadInBackground(std::string name, std::function<void(bool)> done
     mail_.post([done = std::move(done), found = picture != nullptr] { done(found); });
     return;
   }
-  std::thread([this, picture, done = std::move(done)]() mutable {
+  // The last hold on a picture ends on the game's thread, where the driver can be told.
+  worker_.add([&mail = mail_, picture, done = std::move(done)]() mutable {
     auto pixels = std::make_shared<Pixels>(decodeImage(picture->file()));
-    mail_.post([picture = std::move(picture), pixels, done = std::move(done)] {
+    mail.post([picture = std::move(picture), pixels, done = std::move(done)] {
       const bool fine = !pixels->empty();
       if (fine && picture->page_ < 0) picture->pixels_ = std::move(*pixels);
       done(fine);
     });
-  }).detach();
+  });
 }
 
 void Pictures::endTick() {

@@ -14,6 +14,7 @@ namespace engine {
 
 class Files;
 class Mailbox;
+class Worker;
 
 // A piece of a texture as a picture. Trimmed pictures keep the size and place they had before empty
 // edges were cut off.
@@ -37,13 +38,15 @@ struct FrameAnimation {
 // program.
 class Pictures {
  public:
-  Pictures(const Files& files, Mailbox& mail) : files_(files), mail_(mail) {}
+  Pictures(const Files& files, Mailbox& mail, Worker& worker)
+      : files_(files), mail_(mail), worker_(worker) {}
 
   Frame find(std::string_view name);
   bool exists(std::string_view name);
   void setDefaultIcon(std::string name) { defaultIcon_ = std::move(name); }
 
-  // An atlas names many frames in one texture. Adding it twice needs removing it twice.
+  // An atlas names many frames in one texture. Adding it twice needs removing it twice. Frames of
+  // one added later go before earlier ones of the same name.
   bool addAtlas(std::string_view file);
   void removeAtlas(std::string_view file);
 
@@ -71,6 +74,7 @@ class Pictures {
  private:
   struct Atlas {
     int uses = 0;
+    std::shared_ptr<const Texture> sheet;
     std::vector<std::string> names;
   };
 
@@ -79,6 +83,7 @@ class Pictures {
 
   const Files& files_;
   Mailbox& mail_;
+  Worker& worker_;
   std::string defaultIcon_;
   std::unordered_map<std::string, std::shared_ptr<const Texture>> textures_;  // by the file found
   std::unordered_map<std::string, Frame> frames_;  // of loaded atlases, by name

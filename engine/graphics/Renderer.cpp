@@ -83,6 +83,21 @@ unsigned compile(unsigned kind, std::string_view define, std::string_view source
 
 Renderer* running = nullptr;
 
+// Stretches a picture to another size; nothing becomes clear pixels.
+Pixels fitted(const Pixels& pixels, int width, int height) {
+  Pixels result{width, height, {}};
+  result.data.resize(static_cast<std::size_t>(width) * height * 4);
+  if (pixels.empty()) return result;
+  for (int y = 0; y < height; ++y) {
+    for (int x = 0; x < width; ++x) {
+      const int from = y * pixels.height / height * pixels.width + x * pixels.width / width;
+      std::memcpy(&result.data[(static_cast<std::size_t>(y) * width + x) * 4],
+                  &pixels.data[static_cast<std::size_t>(from) * 4], 4);
+    }
+  }
+  return result;
+}
+
 // Repeats the outermost pixels around the picture.
 std::vector<std::uint8_t> withMargin(const Pixels& pixels) {
   const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
@@ -193,14 +208,12 @@ int Renderer::addPage() {
 void Renderer::upload(const Texture& texture) {
   if (texture.pixels_.empty() && !texture.file_.empty())
     texture.pixels_ = decodeImage(texture.file_);
-  // A file whose head was fine but whose pixels are not.
-  if (texture.pixels_.empty()) {
-    texture.pixels_ = {1, 1, std::vector<std::uint8_t>(4)};
-    log::warning("the picture {} cannot be read", texture.file_);
+  // A file whose head was fine but whose pixels are not, or that has changed since.
+  if (texture.pixels_.width != texture.width_ || texture.pixels_.height != texture.height_) {
+    log::warning("the picture {} is damaged", texture.file_);
+    texture.pixels_ = fitted(decodeImage(texture.standIn_), texture.width_, texture.height_);
   }
   const int width = texture.width_ + 2 * margin, height = texture.height_ + 2 * margin;
-  if (width > pageSize_ || height > pageSize_)
-    throw std::runtime_error("a picture is larger than a page: " + texture.file_);
   std::optional<PagePacker::Place> place;
   int at = 0;
   for (; at < static_cast<int>(pages_.size()) && !place; ++at)
@@ -214,7 +227,6 @@ void Renderer::upload(const Texture& texture) {
   texture.y_ = place->y + margin;
   const Pixels pixels = std::move(texture.pixels_);
   texture.pixels_ = {};
-  if (pixels.width != texture.width_ || pixels.height != texture.height_) return;
   const auto data = withMargin(pixels);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, pages_[texture.page_].texture);
@@ -329,6 +341,12 @@ void Renderer::draw(const Run& run, std::size_t end) {
   glBindTexture(GL_TEXTURE_2D, pages_[run.page].texture);
   glBindSampler(0, samplers_[static_cast<int>(run.style.sampling)]);
   switch (run.style.blend) {
+    case Blend::replace:
+      glBlendFunc(GL_ONE, GL_ZERO);
+      break;
+    case Blend::inside:
+      glBlendFunc(GL_DST_ALPHA, GL_ZERO);
+      break;
     case Blend::normal:
       glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
       break;
@@ -359,9 +377,12 @@ void Renderer::draw(const Run& run, std::size_t end) {
 std::shared_ptr<const Texture> Renderer::beginTarget(Size size) {
   flush();
   Target target;
-  target.size = size;
-  Pixels clear{static_cast<int>(size.width), static_cast<int>(size.height), {}};
+  const auto side = [](float length) {
+    return std::clamp(static_cast<int>(length), 1, longestSide);
+  };
+  Pixels clear{side(size.width), side(size.height), {}};
   clear.data.resize(static_cast<std::size_t>(clear.width) * clear.height * 4);
+  target.size = {static_cast<float>(clear.width), static_cast<float>(clear.height)};
   target.texture = std::make_shared<const Texture>(std::move(clear));
   placed(*target.texture);
   glGenTextures(1, &target.scratch);
@@ -398,6 +419,8 @@ Pixels Renderer::readBack() {
   std::vector<std::uint8_t> bottomUp(row * pixels.height);
   glReadPixels(0, 0, pixels.width, pixels.height, GL_RGBA, GL_UNSIGNED_BYTE, bottomUp.data());
   pixels.data.resize(bottomUp.size());
+  // The screen's own alpha means nothing.
+  for (std::size_t i = 3; i < bottomUp.size(); i += 4) bottomUp[i] = 255;
   for (int y = 0; y < pixels.height; ++y) {
     std::memcpy(&pixels.data[y * row], &bottomUp[(pixels.height - 1 - y) * row], row);
   }

@@ -13,7 +13,9 @@
 namespace engine {
 
 enum class Sampling : std::uint8_t { smooth, nearest };
-enum class Blend : std::uint8_t { normal, additive, multiply, screen };
+// `replace` puts a picture in the place of what was there, `inside` too, but only where that was
+// not clear: with the two, one picture masks another on a Snapshot.
+enum class Blend : std::uint8_t { normal, additive, multiply, screen, replace, inside };
 
 // How something is drawn, beyond its place and colour. Neighbours that agree in this go to the
 // driver together.

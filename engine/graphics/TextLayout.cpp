@@ -22,6 +22,11 @@ bool staysWithLast(char32_t c) {
 
 }  // namespace
 
+bool mayBreak(char32_t before, char32_t after) {
+  return !staysWithLast(after) &&
+         (breaksAnywhere(after) || breaksAnywhere(before) || before == ' ');
+}
+
 TextLayout::TextLayout(Fonts& fonts, std::string_view text, const TextStyle& style)
     : font_(fonts.find(style.font, style.size)) {
   Font& font = *font_;
@@ -87,9 +92,7 @@ std::vector<TextLayout::Line> TextLayout::breakLines(float width) const {
       continue;
     }
     const bool first = i == lines.back().first;
-    if (!first && !staysWithLast(code) &&
-        (breaksAnywhere(code) || breaksAnywhere(characters_[i - 1].code) ||
-         characters_[i - 1].code == ' ')) {
+    if (!first && mayBreak(characters_[i - 1].code, code)) {
       chance = i;
       widthThere = lines.back().width;
     }

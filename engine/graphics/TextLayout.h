@@ -9,6 +9,9 @@ namespace engine {
 
 class Painter;
 
+// Whether a line may end between two characters: at either side of Chinese ones, and after blanks.
+bool mayBreak(char32_t before, char32_t after);
+
 // Where each character of a text lies, from the lower left corner of its box.
 class TextLayout {
  public:

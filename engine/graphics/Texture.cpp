@@ -2,6 +2,7 @@
 
 #include <SDL_image.h>
 
+#include <algorithm>
 #include <cstring>
 #include <memory>
 
@@ -20,7 +21,8 @@ Pixels decodeImage(const std::string& file) {
   if (!raw) return {};
   const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> image(
       SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_ABGR8888, 0), SDL_FreeSurface);
-  if (!image || image->w <= 0 || image->h <= 0) return {};
+  if (!image || std::min(image->w, image->h) <= 0 || std::max(image->w, image->h) > longestSide)
+    return {};
   Pixels pixels{image->w, image->h, {}};
   pixels.data.resize(static_cast<std::size_t>(image->w) * image->h * 4);
   for (int y = 0; y < image->h; ++y) {
@@ -38,6 +40,15 @@ Pixels decodeImage(const std::string& file) {
   return pixels;
 }
 
+bool savePng(const Pixels& pixels, const std::string& file) {
+  auto* data = const_cast<std::uint8_t*>(pixels.data.data());  // which SDL only reads
+  const std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)> surface(
+      SDL_CreateRGBSurfaceWithFormatFrom(data, pixels.width, pixels.height, 32, pixels.width * 4,
+                                         SDL_PIXELFORMAT_ABGR8888),
+      SDL_FreeSurface);
+  return surface && IMG_SavePNG(surface.get(), file.c_str()) == 0;
+}
+
 Size imageSize(const std::string& file) {
   std::FILE* in = std::fopen(file.c_str(), "rb");
   if (!in) return {};
@@ -50,7 +61,7 @@ Size imageSize(const std::string& file) {
       return head[at] << 24 | head[at + 1] << 16 | head[at + 2] << 8 | head[at + 3];
     };
     const int width = number(16), height = number(20);
-    if (width > 0 && height > 0 && width <= 4094 && height <= 4094) {
+    if (std::min(width, height) > 0 && std::max(width, height) <= longestSide) {
       return {static_cast<float>(width), static_cast<float>(height)};
     }
     return {};

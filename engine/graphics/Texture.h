@@ -22,8 +22,9 @@ struct Pixels {
 // drawn, so making a screen costs only a look at each file's head.
 class Texture {
  public:
-  Texture(std::string file, int width, int height)
-      : file_(std::move(file)), width_(width), height_(height) {}
+  // `standIn` is the file of the picture that shows when this one turns out to be damaged.
+  Texture(std::string file, int width, int height, std::string standIn = "")
+      : file_(std::move(file)), standIn_(std::move(standIn)), width_(width), height_(height) {}
   explicit Texture(Pixels pixels)
       : width_(pixels.width), height_(pixels.height), pixels_(std::move(pixels)) {}
   ~Texture();
@@ -39,6 +40,7 @@ class Texture {
   friend class Pictures;
 
   std::string file_;
+  std::string standIn_;
   int width_;
   int height_;
   // Where the renderer has put it; it may do so while others only look at the texture.
@@ -48,9 +50,13 @@ class Texture {
   mutable int y_ = 0;
 };
 
+// No picture is longer than this on either side, so that every device has a page it fits on.
+inline constexpr int longestSide = 2046;
+
 // Decodes an image file; empty when it cannot be read.
 Pixels decodeImage(const std::string& file);
-// Reads only the head of the file; 0 x 0 when it is no image.
+bool savePng(const Pixels& pixels, const std::string& file);
+// Reads only the head of the file; 0 x 0 when it is no image or too large.
 Size imageSize(const std::string& file);
 
 }  // namespace engine

@@ -1,7 +1,6 @@
 #include "engine/platform/Window.h"
 
 #include <SDL.h>
-#include <SDL_image.h>
 
 #include <algorithm>
 #include <cstdlib>
@@ -191,13 +190,7 @@ void Window::show() {
 }
 
 bool Window::savePicture(const std::string& file) const {
-  Pixels pixels = state_->renderer->readBack();
-  SDL_Surface* surface =
-      SDL_CreateRGBSurfaceWithFormatFrom(pixels.data.data(), pixels.width, pixels.height, 32,
-                                         pixels.width * 4, SDL_PIXELFORMAT_XBGR8888);
-  const bool saved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
-  SDL_FreeSurface(surface);
-  return saved;
+  return savePng(state_->renderer->readBack(), file);
 }
 
 }  // namespace engine

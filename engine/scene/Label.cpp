@@ -49,8 +49,7 @@ void BitmapLabel::setText(std::string_view text) {
   text_ = text;
   float width = 0;
   for (std::size_t at = 0; at < text_.size();) {
-    const auto glyph = font_->glyphs.find(text::next(text_, at));
-    if (glyph != font_->glyphs.end()) width += glyph->second.advance;
+    if (const auto* glyph = font_->find(text::next(text_, at))) width += glyph->advance;
   }
   setSize({width, font_->lineHeight});
 }
@@ -59,9 +58,9 @@ void BitmapLabel::draw(Painter& painter) {
   if (!font_->texture) return;
   float pen = 0;
   for (std::size_t at = 0; at < text_.size();) {
-    const auto found = font_->glyphs.find(text::next(text_, at));
-    if (found == font_->glyphs.end()) continue;
-    const BitmapFont::Glyph& glyph = found->second;
+    const auto* found = font_->find(text::next(text_, at));
+    if (!found) continue;
+    const BitmapFont::Glyph& glyph = *found;
     painter.glyph(*font_->texture,
                   {pen + glyph.offset.x, glyph.offset.y, glyph.pixels.width, glyph.pixels.height},
                   glyph.pixels, painter.state().look);
@@ -76,70 +75,119 @@ RichText::RichText(float width, float lineGap) : width_(width), lineGap_(lineGap
   setSize({width, 0});
 }
 
-float RichText::addRow(const std::vector<Run>& runs) {
-  const auto row = std::make_shared<Node>();
-  struct Piece {
-    std::shared_ptr<Node> node;
-    float x;
-  };
-  std::vector<std::vector<Piece>> lines(1);
-  float x = 0;
-  const auto put = [&](std::shared_ptr<Node> node) {
-    const float width = node->size().width;
-    if (x > 0 && x + width > width_) {
-      lines.emplace_back();
-      x = 0;
-    }
-    node->setAnchor({0, 0});
-    lines.back().push_back({node, x});
-    row->addChild(std::move(node));
-    x += width;
-  };
-  for (const Run& run : runs) {
-    if (!run.picture.empty()) {
-      put(std::make_shared<Sprite>(run.picture));
-      continue;
-    }
-    TextStyle style{.size = run.size, .color = run.color};
-    std::string piece;
-    const auto flush = [&] {
+namespace {
+
+// Sets the pieces of one row into lines of a fixed width.
+class RowSetter {
+ public:
+  explicit RowSetter(float width) : width_(width) {}
+
+  void text(const std::string& text, const TextStyle& style) {
+    Fonts& fonts = Engine::current().fonts;
+    std::string piece;  // what goes on the present line in one label
+    float pieceWidth = 0;
+    const auto endPiece = [&] {
       if (!piece.empty()) put(std::make_shared<Label>(piece, style));
       piece.clear();
+      pieceWidth = 0;
     };
-    Fonts& fonts = Engine::current().fonts;
-    float width = 0;
-    for (const std::string& character : text::characters(run.text)) {
-      if (character == "\n") {
-        flush();
-        lines.emplace_back();
-        x = width = 0;
+    const auto add = [&](const std::string& part, float width) {
+      if (x_ + pieceWidth + width > width_ && x_ + pieceWidth > 0) {
+        endPiece();
+        startLine();
+      }
+      piece += part;
+      pieceWidth += width;
+    };
+    for (const std::string& word : words(text)) {
+      if (word == "\n") {
+        endPiece();
+        startLine();
         continue;
       }
-      const float advance = fonts.measure(character, style).width;
-      if (!piece.empty() && x + width + advance > width_) {
-        flush();
-        width = 0;
+      const float width = fonts.measure(word, style).width;
+      if (width <= width_) {
+        add(word, width);
+        continue;
       }
-      piece += character;
-      width += advance;
+      for (const std::string& character : text::characters(word))
+        add(character, fonts.measure(character, style).width);
     }
-    flush();
+    endPiece();
   }
-  float height = 0;
-  for (auto line = lines.rbegin(); line != lines.rend(); ++line) {
-    float tallest = 0;
-    for (const Piece& piece : *line) {
-      piece.node->setPosition({piece.x, height});
-      tallest = std::max(tallest, piece.node->size().height);
+
+  void put(std::shared_ptr<Node> node) {
+    const Size size = node->size();
+    if (x_ > 0 && x_ + size.width > width_) startLine();
+    node->setAnchor({0, 0});
+    node->setPosition({x_, 0});
+    x_ += size.width;
+    lines_.back().height = std::max(lines_.back().height, size.height);
+    lines_.back().pieces.push_back(std::move(node));
+  }
+
+  // The finished row, with its lines below each other.
+  std::shared_ptr<Node> row(float lineGap) {
+    const float blankLine = Engine::current().fonts.measure("", {}).height;
+    const auto row = std::make_shared<Node>();
+    float height = 0;
+    for (auto line = lines_.rbegin(); line != lines_.rend(); ++line) {
+      if (line != lines_.rbegin()) height += lineGap;
+      for (const auto& piece : line->pieces) {
+        piece->setPosition({piece->position().x, height});
+        row->addChild(piece);
+      }
+      height += line->pieces.empty() ? blankLine : line->height;
     }
-    if (tallest == 0) tallest = 20;  // an empty line still takes room
-    height += tallest + (line + 1 == lines.rend() ? 0 : lineGap_);
+    row->setSize({width_, height});
+    return row;
   }
-  row->setSize({width_, height});
-  addChild(row);
-  rows_.push_back(row);
+
+ private:
+  struct Line {
+    std::vector<std::shared_ptr<Node>> pieces;
+    float height = 0;
+  };
+
+  void startLine() {
+    lines_.emplace_back();
+    x_ = 0;
+  }
+
+  // What no line breaks, and line ends by themselves.
+  static std::vector<std::string> words(const std::string& text) {
+    std::vector<std::string> result;
+    char32_t before = '\n';
+    for (std::size_t at = 0; at < text.size();) {
+      const char32_t code = text::next(text, at);
+      if (before == '\n' || code == '\n' || mayBreak(before, code)) result.emplace_back();
+      result.back() += text::encode(code);
+      before = code;
+    }
+    return result;
+  }
+
+  float width_;
+  float x_ = 0;
+  std::vector<Line> lines_{1};
+};
+
+}  // namespace
+
+float RichText::addRow(const std::vector<Run>& runs) {
+  const float before = height();
+  RowSetter setter(width_);
+  for (const Run& run : runs) {
+    if (run.picture.empty()) {
+      setter.text(run.text, {.size = run.size, .color = run.color});
+    } else {
+      setter.put(std::make_shared<Sprite>(run.picture));
+    }
+  }
+  rows_.push_back(setter.row(lineGap_));
+  addChild(rows_.back());
   arrange();
-  return height + lineGap_;
+  return height() - before;
 }
 
 void RichText::dropRows(int count) {

@@ -24,14 +24,21 @@ void Sprite::setPicture(std::string_view name) {
 }
 
 void Sprite::setFrame(Frame frame) {
+  whole_.reset();
   frame_ = std::move(frame);
   setSize(frame_.size);
 }
 
 void Sprite::cut(const Rect& part) {
-  const Rect pixels{frame_.pixels.x + part.x, frame_.pixels.y + part.y, part.width, part.height};
-  frame_.pixels = intersect(frame_.pixels, pixels);
-  frame_.trim = {};
+  if (!whole_) whole_ = std::make_unique<const Frame>(frame_);
+  const Frame& whole = *whole_;
+  // The part in the texture, where the full picture begins further out than its pixels.
+  const Rect wanted{
+      whole.pixels.x - whole.trim.x + part.x,
+      whole.pixels.y + whole.pixels.height + whole.trim.y - whole.size.height + part.y, part.width,
+      part.height};
+  frame_.pixels = intersect(whole.pixels, wanted);
+  frame_.trim = {frame_.pixels.x - wanted.x, wanted.top() - frame_.pixels.top()};
   frame_.size = {part.width, part.height};
   setSize(frame_.size);
 }

@@ -17,7 +17,7 @@ class Sprite : public Node {
   void setPicture(std::string_view name);
   void setFrame(Frame frame);
   const Frame& frame() const { return frame_; }
-  // Shows only a part, measured from the upper left corner.
+  // Shows only a part of the picture that was set, measured from its upper left corner.
   void cut(const Rect& part);
 
   void setGrey(bool grey) { style_.grey = grey; }
@@ -30,6 +30,7 @@ class Sprite : public Node {
 
  private:
   Frame frame_;
+  std::unique_ptr<const Frame> whole_;  // while a part is shown
   PaintStyle style_;
 };
 

@@ -1,0 +1,147 @@
+#include "tests/engine/DrawnTest.h"
+
+namespace engine {
+namespace {
+
+class DrawingTest : public DrawnTest {};
+
+TEST_F(DrawingTest, RectangleClipsFollowTheirNode) {
+  const auto holder = scene->add<Node>();
+  holder->setPosition({100, 100});
+  const auto clip = holder->add<ClipRect>(Rect{0, 0, 100, 100});
+  clip->add<ColorLayer>(red);
+  const auto inner = clip->add<ClipRect>(Rect{50, 0, 100, 100});
+  inner->add<ColorLayer>(green);
+
+  struct Case {
+    const char* what;
+    float scale, rotation;
+    std::string expected;  // at x 90, 110, 160, 210 and 260 on height 110
+  };
+  for (const Case& one :
+       {Case{"upright", 1, 0, ".rg.."}, Case{"twice as large", 2, 0, ".rrgg"},
+        Case{"squeezed to nothing", 0, 0, "....."}, Case{"turned away", 1, 180, "....."},
+        Case{"upright again", 1, 360, ".rg.."}}) {
+    SCOPED_TRACE(one.what);
+    holder->setScale(one.scale);
+    holder->setRotation(one.rotation);
+    draw();
+    EXPECT_EQ(row(110, {90, 110, 160, 210, 260}), one.expected);
+  }
+  // On its corner, the square is a diamond above (100,100).
+  holder->setRotation(-45);
+  holder->setScale(1);
+  inner->setVisible(false);
+  draw();
+  EXPECT_EQ(row(170, {20, 40, 100, 160, 180}), ".rrr.") << "widest at height 170";
+  EXPECT_EQ(row(110, {80, 100, 120}), ".r.");
+}
+
+TEST_F(DrawingTest, PictureClipsShowWhereTheirPictureIsNotClear) {
+  const auto mask = save("mask.png", halves(40, 40, {0, 0, 0, 0}, {9, 9, 9, 255}));
+  const auto list = scene->add<ClipRect>(Rect{0, 0, 110, 480});
+  const auto clip = list->add<ClipPicture>(mask);
+  clip->setPosition({100, 100});
+  clip->add<ColorLayer>(red)->setPosition({-400, -240});
+  scene->add<ColorLayer>(blue, Size{20, 20})->setPosition({300, 100});
+
+  draw();
+  EXPECT_EQ(row(110, {90, 105, 115, 130, 310}), ".r..b") << "cut by the list, and others are not";
+  list->setWindow({0, 0, 800, 480});
+  clip->setScale(2);
+  draw();
+  EXPECT_EQ(row(110, {70, 90, 105, 135, 145}), "..rr.");
+  clip->setScale(0);
+  draw();
+  EXPECT_EQ(row(110, {90, 100, 105}), "...");
+}
+
+TEST_F(DrawingTest, OpacityAndColourGoDownWhereTheyArePassedOn) {
+  const auto top = scene->add<Node>();
+  const auto middle = top->add<Node>();
+  middle->add<ColorLayer>(white);
+  const auto seen = [&](int opacity, bool topPasses, bool middlePasses) {
+    top->setOpacity(opacity);
+    top->setPassesLookOn(topPasses);
+    middle->setPassesLookOn(middlePasses);
+    draw();
+    return int{at(10, 10).r};
+  };
+  EXPECT_EQ(seen(0, false, false), 255) << "rows stay on a layer of alpha 0";
+  EXPECT_EQ(seen(0, true, false), 0) << "however deep";
+  EXPECT_NEAR(seen(128, true, true), 128, 1) << "counted once";
+  top->setOpacity(255);
+  top->setColor(red);
+  draw();
+  EXPECT_EQ(at(10, 10), red);
+}
+
+TEST_F(DrawingTest, SpritesChangeTheirLook) {
+  const auto sprite = scene->add<Sprite>(save("two.png", halves(2, 2, red, blue)));
+  sprite->setPosition({100, 100});
+  sprite->setScale(50);
+  draw();
+  EXPECT_EQ(row(100, {60, 140}), "rb");
+  EXPECT_EQ(row(100, {98}), "?") << "smooth";
+  sprite->setSampling(Sampling::nearest);
+  draw();
+  EXPECT_EQ(row(100, {60, 98, 102, 140}), "rrbb");
+  sprite->setFlippedX(true);
+  draw();
+  EXPECT_EQ(row(100, {60, 140}), "br");
+  sprite->setGrey(true);
+  draw();
+  const Color grey = at(140, 100);
+  EXPECT_EQ(grey.r, grey.g);
+  EXPECT_EQ(grey.r, grey.b);
+  EXPECT_GT(grey.r, 50);
+}
+
+TEST_F(DrawingTest, NineSlicesOfAnySize) {
+  const auto name = save("frame.png", halves(30, 30, red, blue));
+  const auto slice = scene->add<NineSlice>(name, Size{300, 60}, Rect{10, 10, 4, 10});
+  slice->setPosition({400, 240});
+  draw();
+  EXPECT_EQ(row(240, {249, 251, 530, 537, 549, 551}), ".rrbb.") << "the caps keep their size";
+  for (const Size size : {Size{8, 8}, Size{0, 30}, Size{30, 0}, Size{}}) {
+    slice->setSize(size);
+    draw();
+    EXPECT_EQ(at(398, 240), (size == Size{8, 8} ? red : black)) << size.width << " " << size.height;
+  }
+}
+
+TEST_F(DrawingTest, OnePictureMasksAnotherOnASnapshot) {
+  const auto shot = scene->add<Snapshot>(Size{40, 40});
+  shot->setPosition({100, 100});
+  const auto mask = shot->add<Sprite>(save("mask.png", halves(40, 40, {0, 0, 0, 0}, green)));
+  const auto picture = shot->add<Sprite>(save("picture.png", plain(40, 40, red)));
+  mask->setBlend(Blend::replace);
+  picture->setBlend(Blend::inside);
+  for (const auto& sprite : {mask, picture}) sprite->setPosition({20, 20});
+  draw();
+  EXPECT_EQ(row(120, {95, 110, 130, 145}), "..r.");
+  picture->setVisible(false);
+  draw();
+  EXPECT_EQ(row(120, {130}), "r") << "kept until told otherwise";
+  shot->refresh();
+  draw();
+  EXPECT_EQ(row(120, {130}), "g");
+}
+
+TEST_F(DrawingTest, ASnapshotStandsUpright) {
+  const auto shot = scene->add<Snapshot>(Size{40, 40});
+  shot->add<ColorLayer>(red, Size{40, 10});
+  draw();
+  EXPECT_EQ(at(20, 5), red);
+  EXPECT_EQ(at(20, 35), black);
+}
+
+TEST_F(DrawingTest, SlantedLines) {
+  scene->add<Line>(Vec2{100, 100}, Vec2{200, 200}, 6.F, green);
+  draw();
+  EXPECT_EQ(at(150, 150), green);
+  EXPECT_EQ(at(160, 140), black);
+}
+
+}  // namespace
+}  // namespace engine
