@@ -50,7 +50,7 @@ int main(int count, char** arguments) {
   engine::MemorySecrets secrets;
 
   bool runs = true, restarts = true;
-  while (runs && std::exchange(restarts, false)) {
+  for (bool first = true; runs && std::exchange(restarts, false); first = false) {
     client::Game game(
         {.shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root",
          .writable = ownFolder(),
@@ -67,7 +67,7 @@ int main(int count, char** arguments) {
          .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
-    game.start();
+    game.start(first);
     while (runs && !restarts) runs = window.round(game.engine) && runs;
     connection.deliverThrough(nullptr);
     http.deliverThrough(nullptr);

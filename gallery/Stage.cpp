@@ -22,16 +22,23 @@ std::filesystem::path freshFolder() {
 }  // namespace
 
 Stage::Stage(const std::filesystem::path& shipped, client::Platform platform)
-    : folder(freshFolder()) {
-  game = std::make_unique<client::Game>(client::Surroundings{.shipped = shipped,
+    : folder(freshFolder()), shipped_(shipped), platform_(platform) {
+  remake();
+}
+
+void Stage::remake() {
+  game.reset();
+  game = std::make_unique<client::Game>(client::Surroundings{.shipped = shipped_,
                                                              .writable = folder,
                                                              .clock = clock,
                                                              .connection = link,
                                                              .http = http,
                                                              .bridge = bridge,
                                                              .secrets = secrets,
-                                                             .platform = platform,
-                                                             .gameServer = "test"});
+                                                             .platform = platform_,
+                                                             .gameServer = "test",
+                                                             .updateKey = updateKey,
+                                                             .restart = [this] { ++restarts; }});
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
   bridge.deliverThrough(game->engine.mail);

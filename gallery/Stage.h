@@ -19,6 +19,9 @@ class Stage {
   Stage(const std::filesystem::path& shipped, client::Platform platform);
   ~Stage();
 
+  // A new game on the same files, as after a restart.
+  void remake();
+
   void ticks(int count);
   // Until it holds, for at most ten seconds of game time.
   bool waitFor(const std::function<bool()>& condition);
@@ -29,6 +32,8 @@ class Stage {
   client::View* view(std::string_view name, client::ViewType type) const;
   bool savePicture(const std::filesystem::path& file);
 
+  std::string updateKey;
+  int restarts = 0;              // that the game has asked for
   std::filesystem::path folder;  // the player's own files; gone at the end
   engine::ManualClock clock;
   testserver::TestServer server{clock};
@@ -39,6 +44,10 @@ class Stage {
   testserver::MemoryBridge bridge{partner};
   engine::MemorySecrets secrets;
   std::unique_ptr<client::Game> game;
+
+ private:
+  std::filesystem::path shipped_;
+  client::Platform platform_;
 };
 
 }  // namespace gallery

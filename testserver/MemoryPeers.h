@@ -14,6 +14,11 @@ class MemoryHttp : public engine::Http {
   void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
 
   void get(const std::string& address, const engine::WebValues& query, Done done) override {
+    if (const auto file = files.find(address); file != files.end()) {
+      mail_->post(
+          [done = std::move(done), reply = engine::HttpReply{200, file->second}] { done(reply); });
+      return;
+    }
     const Query values(query.begin(), query.end());
     const engine::HttpReply reply =
         fails ? engine::HttpReply{}
@@ -25,6 +30,12 @@ class MemoryHttp : public engine::Http {
     get(address, form, std::move(done));
   }
 
+  void download(const std::string& address, Progress progress, Done done) override {
+    mail_->post([progress = std::move(progress)] { progress(35); });
+    get(address, {}, std::move(done));
+  }
+
+  std::map<std::string, std::string> files;  // by address, beside what the web API answers
   bool fails = false;
   std::vector<std::string> asked;
 

@@ -97,7 +97,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
   if (path == "/webApi/getSysTime.do")
     return {{"rc", 1000}, {"dt", {{"t", std::to_string(clock_.wallMs())}}}};
   if (path == "/webApi/checkVersion.do")
-    return {{"rc", 1000}, {"dt", {{"dt", {{"apkUrl", ""}, {"resUrl", ""}, {"verUrl", ""}}}}}};
+    return {{"rc", versionCode}, {"msg", "正在维护"}, {"dt", {{"dt", versions}}}};
   if (path == "/webApi/checkIn.do") {
     ++signedIn_;
     Json info = signIn();

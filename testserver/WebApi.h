@@ -43,6 +43,9 @@ class WebApi {
 
   bool opened = true;  // before the servers open players can only sign in
   int gamePort = 20000;
+  // What a client learns about newer versions.
+  Json versions{{"apkUrl", ""}, {"resUrl", ""}, {"verUrl", ""}};
+  int versionCode = 1000;
 
  private:
   Json signIn() const;

@@ -4,7 +4,10 @@
 #include <stdexcept>
 
 #include "client/core/Modules.h"
+#include "client/native/Jni.h"
 #include "client/scenes/MainScene.h"
+#include "client/scenes/UpdateScene.h"
+#include "client/update/SignedPackage.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 
@@ -46,6 +49,7 @@ Game::Game(const Surroundings& around)
       settings(files, around.secrets),
       network(around.connection) {
   running = this;
+  recoverFolder(updateFolder());
   addSearchPaths(files, around.shipped);
   engine.fonts.setDefault(Config::FontName);
   engine.pictures.setDefaultIcon("UICommon/default_icon.png");
@@ -72,8 +76,26 @@ void Game::reportErrors() {
       });
 }
 
-void Game::start() {
-  engine.scenes.run(std::make_shared<MainScene>());
+void Game::start(bool firstStart) {
+  if (!firstStart || surroundings.platform == Platform::desktop) return startup(false);
+  jni::initSDK([this](const JniResult& result) {
+    const Json& restart = engine::json::at(result.fields, "restart");
+    startup(restart.is_null() || restart == false);
+  });
+}
+
+void Game::startup(bool runUpdateScene) {
+  std::shared_ptr<Scene> scene;
+  if (runUpdateScene) {
+    scene = std::make_shared<UpdateScene>();
+  } else {
+    scene = std::make_shared<MainScene>();
+  }
+  if (engine.scenes.running()) {
+    engine.scenes.replace(std::move(scene));
+  } else {
+    engine.scenes.run(std::move(scene));
+  }
 }
 
 std::pair<std::string, int> Game::serverAddress() const {

@@ -33,6 +33,7 @@ struct Surroundings {
   std::string gameServer;  // address of the game server; empty: by the chosen server's name
   int gamePort = 0;
   std::string socketDomain;
+  std::string updateKey;  // public; updates sealed with another one are refused
   std::function<void()> quit;
   std::function<void()> restart;  // a new game in the same process
 };
@@ -58,11 +59,15 @@ class Game {
   WaitingUIPanel overlay;
   ViewManager views;
 
-  // The update scene or the main scene, as the platform has it.
-  void start();
+  // Phones start the partner's service and look for an update first; the desktop does neither, nor
+  // does a game that was restarted.
+  void start(bool firstStart = true);
+  // The scene that asks for an update, or the one of the game.
+  void startup(bool runUpdateScene);
   std::pair<std::string, int> serverAddress() const;
   // Of the game's data; an update can raise it.
   double version() const;
+  std::filesystem::path updateFolder() const { return files.writableFolder() / "vuxa"; }
 
  private:
   void reportErrors();
@@ -73,5 +78,7 @@ Game& game();
 // Asks the platform to end the game. Phones of one kind never end it: there the button only closes
 // its dialog.
 void GameExit();
+inline constexpr const char* exitQuestion =
+    "大人您是不是点错了\n我知道您是不想离开我的^_^\n您真的舍得走吗？";
 
 }  // namespace client

@@ -10,10 +10,6 @@
 #include "client/warn/WarnEvents.h"
 
 namespace client {
-namespace {
-constexpr double backKeyDelay = 0.5;  // a press that was meant for the screen before does not count
-}
-
 void MainScene::onEnter() {
   if (entered_) return;
   entered_ = true;
@@ -29,8 +25,7 @@ void MainScene::onEnter() {
 
 void MainScene::askToExit() {
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = "大人您是不是点错了\n我知道您是不想离开我的^_^\n您真的舍得走吗？",
-                 .callback = [] { GameExit(); }});
+                {.msg = exitQuestion, .callback = [] { GameExit(); }});
 }
 
 void MainScene::enterLogic() {

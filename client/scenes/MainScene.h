@@ -11,6 +11,9 @@ namespace Events {
 inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
 }  // namespace Events
 
+// How long a press of the back key counts as meant for the screen before.
+inline constexpr double backKeyDelay = 0.5;
+
 // The one scene of the game: it carries the layers of all screens and leads from login through
 // loading to the town.
 class MainScene : public Scene {

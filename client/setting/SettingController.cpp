@@ -26,8 +26,7 @@ void SettingView::initUI() {
     p.node("exit_btn").setVisible(true);
     p.button("exit_btn").onTap([] {
       dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                    {.msg = "大人您是不是点错了\n我知道您是不想离开我的^_^\n您真的舍得走吗？",
-                     .callback = [] { game().surroundings.quit(); }});
+                    {.msg = exitQuestion, .callback = [] { GameExit(); }});
     });
   }
   musicTick_ = addTick("music_btn");

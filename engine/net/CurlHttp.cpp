@@ -51,6 +51,9 @@ struct CurlHttp::Worker {
     std::string address, form, body;
     bool posts = false;
     Done done;
+    Progress progress;  // of a download
+    int percent = 0;
+    Worker* worker = nullptr;
   };
 
   CURLM* multi = curl_multi_init();
@@ -89,10 +92,29 @@ struct CurlHttp::Worker {
     return size * count;
   }
 
+  static int tellProgress(void* asked, curl_off_t total, curl_off_t now, curl_off_t, curl_off_t) {
+    Request& request = *static_cast<Request*>(asked);
+    const int percent = total > 0 ? static_cast<int>(now * 100 / total) : 0;
+    if (percent == std::exchange(request.percent, percent)) return 0;
+    const std::lock_guard lock(request.worker->guard);
+    if (Mailbox* mail = request.worker->mail)
+      mail->post([progress = request.progress, percent] { progress(percent); });
+    return 0;
+  }
+
   void start(std::unique_ptr<Request> request) {
     CURL* handle = curl_easy_init();
+    request->worker = this;
     curl_easy_setopt(handle, CURLOPT_URL, request->address.c_str());
-    curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, patienceMs);
+    if (request->progress) {
+      curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
+      curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, patienceMs / 1000);
+      curl_easy_setopt(handle, CURLOPT_NOPROGRESS, 0L);
+      curl_easy_setopt(handle, CURLOPT_XFERINFOFUNCTION, tellProgress);
+      curl_easy_setopt(handle, CURLOPT_XFERINFODATA, request.get());
+    } else {
+      curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, patienceMs);
+    }
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, take);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, request.get());
@@ -145,6 +167,14 @@ void CurlHttp::deliverThrough(Mailbox* mail) {
 void CurlHttp::get(const std::string& address, const WebValues& query, Done done) {
   auto request = std::make_unique<Worker::Request>();
   request->address = query.empty() ? address : address + "?" + encodeQuery(query);
+  request->done = std::move(done);
+  worker_->ask(std::move(request));
+}
+
+void CurlHttp::download(const std::string& address, Progress progress, Done done) {
+  auto request = std::make_unique<Worker::Request>();
+  request->address = address;
+  request->progress = std::move(progress);
   request->done = std::move(done);
   worker_->ask(std::move(request));
 }

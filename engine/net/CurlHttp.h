@@ -16,6 +16,7 @@ class CurlHttp : public Http {
   void deliverThrough(Mailbox* mail);  // null while no game runs
   void get(const std::string& address, const WebValues& query, Done done) override;
   void post(const std::string& address, const WebValues& form, Done done) override;
+  void download(const std::string& address, Progress progress, Done done) override;
 
  private:
   struct Worker;

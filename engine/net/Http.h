@@ -23,10 +23,13 @@ struct HttpReply {
 class Http {
  public:
   using Done = std::function<void(const HttpReply&)>;
+  using Progress = std::function<void(int percent)>;
 
   virtual ~Http() = default;
   virtual void get(const std::string& address, const WebValues& query, Done done) = 0;
   virtual void post(const std::string& address, const WebValues& form, Done done) = 0;
+  // Something large: it may take as long as it needs while bytes keep coming.
+  virtual void download(const std::string& address, Progress progress, Done done) = 0;
 };
 
 std::string encodeQuery(const WebValues& values);

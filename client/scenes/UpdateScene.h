@@ -1,0 +1,18 @@
+#pragma once
+
+#include "client/core/Engine.h"
+#include "client/update/UpdateVersion.h"
+
+namespace client {
+
+// The first scene on phones: it sees to it that the newest version runs.
+class UpdateScene : public Scene {
+ public:
+  void onEnter() override;
+
+ private:
+  std::shared_ptr<UpdateVersion> update_;
+  Timer backKey_;
+};
+
+}  // namespace client

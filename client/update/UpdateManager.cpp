@@ -1,0 +1,38 @@
+#include "client/update/UpdateManager.h"
+
+#include "client/update/SignedPackage.h"
+
+namespace client {
+
+void UpdateManager::start(const Addresses& addresses, const std::string& installed,
+                          const std::string& publicKey, const std::filesystem::path& folder,
+                          Handler handler) {
+  handler_ = std::move(handler);
+  const auto unpacks = lifetime_.bind([this, publicKey, folder](const engine::HttpReply& reply) {
+    if (reply.status != 200) return handler_(Event::errorNetwork, 0);
+    unpack(reply.body, publicKey, folder);
+  });
+  const auto progress = lifetime_.bind([this](int percent) { handler_(Event::progress, percent); });
+  http_.get(addresses.version, {},
+            lifetime_.bind([this, package = addresses.package, installed, unpacks,
+                            progress](const engine::HttpReply& reply) {
+              if (reply.status != 200) return handler_(Event::errorNetwork, 0);
+              // The file may end with a line break.
+              if (reply.body.substr(0, reply.body.find_last_not_of("\r\n ") + 1) == installed)
+                return handler_(Event::errorNoNewVersion, 0);
+              http_.download(package, progress, unpacks);
+            }));
+}
+
+void UpdateManager::unpack(std::string package, const std::string& publicKey,
+                           const std::filesystem::path& folder) {
+  // Files take their time; the bar goes on meanwhile.
+  const std::function<void(bool)> done = lifetime_.bind(
+      [this](bool good) { handler_(good ? Event::success : Event::errorUncompress, 0); });
+  worker_ = std::jthread([package = std::move(package), publicKey, folder, done, &mail = mail_] {
+    const bool good = unpackSigned(package, publicKey, folder);
+    mail.post([done, good] { done(good); });
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,34 @@
+#pragma once
+
+#include <functional>
+#include <optional>
+#include <string>
+
+#include "client/core/UIPanel.h"
+#include "client/update/UpdateManager.h"
+
+namespace client {
+
+// Asks whether this version is the newest, brings what is newer and then starts the game. An update
+// that fails never stands in the way: only a package that is too old, a refusal and a missing
+// network do.
+class UpdateVersion : public Layer {
+ public:
+  UpdateVersion();
+
+  void requestVersion();
+  // One message with one button. It stays: there is nothing behind it to return to.
+  void alert(const std::string& msg, std::function<void()> callback);
+
+ private:
+  void answered(const Json& reply);
+  void update(const UpdateManager::Addresses& addresses);
+  void loadHandler(UpdateManager::Event event, int percent);
+  void percentHandler(int percent);
+
+  std::shared_ptr<UIPanel> panel_;
+  std::shared_ptr<UIPanel> alert_;
+  UpdateManager manager_;
+};
+
+}  // namespace client

@@ -1,0 +1,158 @@
+#include <sodium.h>
+#include <zip.h>
+
+#include <fstream>
+#include <thread>
+
+#include "ClientTest.h"
+#include "client/scenes/MainScene.h"
+#include "client/update/SignedPackage.h"
+
+namespace client {
+namespace {
+
+namespace fs = std::filesystem;
+
+// Packs and seals updates as their makers do.
+class Maker {
+ public:
+  Maker() {
+    EXPECT_GE(sodium_init(), 0);
+    crypto_sign_keypair(public_, secret_);
+  }
+  std::string key() const {
+    char hex[2 * sizeof public_ + 1];
+    return sodium_bin2hex(hex, sizeof hex, public_, sizeof public_);
+  }
+  std::string package(const std::vector<std::pair<std::string, std::string>>& files,
+                      const std::string& linkTo = "") const {
+    const fs::path file = fs::temp_directory_path() / ("package" + std::to_string(getpid()));
+    zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
+    const auto add = [archive](const std::string& name, const std::string& text) {
+      return zip_file_add(archive, name.c_str(),
+                          zip_source_buffer(archive, text.data(), text.size(), 0), 0);
+    };
+    for (const auto& [name, text] : files) add(name, text);
+    if (!linkTo.empty())
+      zip_file_set_external_attributes(archive, static_cast<zip_uint64_t>(add("link", linkTo)), 0,
+                                       ZIP_OPSYS_UNIX, 0120777U << 16);
+    EXPECT_EQ(zip_close(archive), 0);
+    const std::string zipped = *engine::readWholeFile(file);
+    fs::remove(file);
+    std::string seal(crypto_sign_BYTES, '\0');
+    crypto_sign_detached(reinterpret_cast<unsigned char*>(seal.data()), nullptr,
+                         reinterpret_cast<const unsigned char*>(zipped.data()), zipped.size(),
+                         secret_);
+    return seal + zipped;
+  }
+
+ private:
+  unsigned char public_[crypto_sign_PUBLICKEYBYTES], secret_[crypto_sign_SECRETKEYBYTES];
+};
+
+TEST(SignedPackage, BringsAllOrNothing) {
+  const fs::path home = fs::temp_directory_path() / ("update" + std::to_string(getpid()));
+  const fs::path folder = home / "vuxa";
+  fs::create_directories(folder / "res");
+  std::ofstream(folder / "res/old.txt") << "old";
+  const Maker maker, stranger;
+  const std::string good = maker.package({{"res/new.txt", "new"}, {"scripts/a/b.layout", "b"}});
+
+  std::string damaged = good;
+  damaged[80] = static_cast<char>(damaged[80] ^ 1);
+  const std::string refused[] = {
+      damaged,
+      stranger.package({{"res/new.txt", "new"}}),
+      maker.package({{"res/new.txt", "new"}, {"../outside.txt", "x"}}),
+      maker.package({{"/tmp/outside.txt", "x"}}),
+      maker.package({{"res/new.txt", "new"}}, "/etc"),
+      "",
+  };
+  for (const std::string& package : refused) {
+    EXPECT_FALSE(unpackSigned(package, maker.key(), folder));
+    EXPECT_FALSE(fs::exists(folder / "res/new.txt"));
+    EXPECT_EQ(engine::readWholeFile(folder / "res/old.txt"), "old");
+  }
+  EXPECT_FALSE(fs::exists(home / "outside.txt"));
+
+  EXPECT_TRUE(unpackSigned(good, maker.key(), folder));
+  EXPECT_EQ(engine::readWholeFile(folder / "res/new.txt"), "new");
+  EXPECT_EQ(engine::readWholeFile(folder / "scripts/a/b.layout"), "b");
+  EXPECT_EQ(engine::readWholeFile(folder / "res/old.txt"), "old");
+
+  // A kill between the two renames.
+  fs::rename(folder, home / "vuxa.old");
+  recoverFolder(folder);
+  EXPECT_TRUE(fs::exists(folder / "res/new.txt"));
+  fs::remove_all(home);
+}
+
+class UpdateTest : public ClientTest {
+ protected:
+  UpdateTest() : ClientTest(Platform::phone) {}
+  void offer(const std::string& package, const std::string& version) {
+    http.files["package"] = package;
+    http.files["version"] = version + "\n";
+    web.versions = {{"apkUrl", ""}, {"resUrl", "package"}, {"verUrl", "version"}};
+  }
+  // Packages are unpacked on a thread, which takes real time.
+  bool waitForWorker(const std::function<bool()>& condition) {
+    for (int i = 0; i < 500 && !condition(); ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      ticks(1);
+    }
+    return condition();
+  }
+  bool theGameStarts() {
+    return waitForWorker([this] {
+      return std::dynamic_pointer_cast<MainScene>(game->engine.scenes.running()) != nullptr;
+    });
+  }
+};
+
+TEST_F(UpdateTest, BringsNewFilesAndStartsAgain) {
+  const Maker maker;
+  updateKey = maker.key();
+  offer(maker.package({{"scripts/version.json", R"({"version": 3.3})"}}), "3.0.3.3");
+  remake();
+  game->start();
+  ticks(5);
+  save("update");
+  ASSERT_TRUE(waitForWorker([this] { return restarts == 1; }));
+  remake();
+  EXPECT_EQ(game->version(), 3.3);
+  game->start(false);
+  EXPECT_TRUE(theGameStarts());
+}
+
+TEST_F(UpdateTest, AFailedUpdateDoesNotStandInTheWay) {
+  const struct {
+    std::string package, version;
+  } cases[] = {{"no package", "3.0.3.3"}, {"", "3.0.3.2"}};  // not signed; the same as installed
+  for (const auto& one : cases) {
+    offer(one.package, one.version);
+    remake();
+    game->start();
+    EXPECT_TRUE(theGameStarts());
+    EXPECT_EQ(restarts, 0);
+  }
+}
+
+TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
+  web.versions["apkUrl"] = "https://example.com/game";
+  web.versions["resUrl"] = "package";
+  game->start();
+  ticks(20);
+  save("update_package");
+  EXPECT_FALSE(theGameStarts());
+  tapAt({400, 141});
+  EXPECT_EQ(bridge.calls.back(), 8);
+
+  web.versionCode = 2001;
+  remake();
+  game->start();
+  EXPECT_FALSE(theGameStarts());
+}
+
+}  // namespace
+}  // namespace client
