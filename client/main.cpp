@@ -2,6 +2,7 @@
 #include <filesystem>
 #include <iostream>
 #include <memory>
+#include <optional>
 #include <string_view>
 
 #include "client/core/Game.h"
@@ -16,6 +17,7 @@ namespace {
 constexpr const char* help =
     "./play                        starts the game, with a test server beside it\n"
     "./play --platform desktop     the short road: no account, no choice of a server\n"
+    "./play --server ADDRESS       another web API than that of the test server\n"
     "./play --gallery [--out DIR]  shows what engine and toolkit can do\n"
     "./play --tour DIR             saves a picture of every screen and reports what is wrong\n";
 
@@ -30,10 +32,13 @@ std::filesystem::path ownFolder() {
 
 int main(int count, char** arguments) {
   client::Platform platform = client::Platform::phone;
+  std::string web;  // the test server's own unless another is named
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
     if (argument == "--platform" && i + 1 < count) {
       if (std::string_view(arguments[++i]) == "desktop") platform = client::Platform::desktop;
+    } else if (argument == "--server" && i + 1 < count) {
+      web = arguments[++i];
     } else {
       std::cout << help;
       return argument == "--help" ? 0 : 1;
@@ -41,8 +46,11 @@ int main(int count, char** arguments) {
   }
 
   const engine::SystemClock clock;
-  const testserver::Sockets server(clock);
-  const std::string web = "http://127.0.0.1:" + std::to_string(server.webPort());
+  std::optional<testserver::Sockets> beside;
+  if (web.empty()) {
+    beside.emplace(clock, testserver::Sockets::Settings{.playersIn = ownFolder() / "server"});
+    web = "http://127.0.0.1:" + std::to_string(beside->webPort());
+  }
   engine::Window window({.title = "砚台翻了", .size = {1200, 720}, .escapeIsBack = true});
   engine::SocketConnection connection;
   engine::CurlHttp http;
@@ -61,8 +69,8 @@ int main(int count, char** arguments) {
          .secrets = secrets,
          .platform = platform,
          .webApi = web,
-         .gameServer = "127.0.0.1",
-         .gamePort = server.gamePort(),
+         .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
+         .gamePort = beside ? beside->gamePort() : 0,
          .quit = [&] { runs = false; },
          .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);

@@ -27,6 +27,7 @@ class MemoryLink : public engine::Connection {
   bool holdAnswers = false;  // until `release`
   void release();
   void push(const std::string& act, Json dt) { server_.push(client_, act, std::move(dt)); }
+  void say(const std::string& text) { report(Happening::message, text); }  // as it stands
   std::vector<Json> sent;  // what the client has sent
 
  private:

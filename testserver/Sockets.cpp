@@ -1,8 +1,10 @@
 #include "testserver/Sockets.h"
 
+#include <algorithm>
 #include <array>
 #include <asio.hpp>
 #include <deque>
+#include <sstream>
 #include <thread>
 
 #include "engine/base/Json.h"
@@ -43,12 +45,15 @@ Query queryOf(std::string_view text) {
 }  // namespace
 
 struct Sockets::State {
-  State(const engine::Clock& clock, int gamePort, int webPort)
+  State(const engine::Clock& clock, const Settings& settings)
       : server(clock),
         web(clock, partner),
-        game(context, {asio::ip::address_v4::loopback(), static_cast<unsigned short>(gamePort)}),
-        http(context, {asio::ip::address_v4::loopback(), static_cast<unsigned short>(webPort)}) {
+        game(context,
+             {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.gamePort)}),
+        http(context,
+             {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.webPort)}) {
     web.gamePort = game.local_endpoint().port();
+    if (!settings.playersIn.empty()) server.keepIn(settings.playersIn);
     acceptGame();
     acceptWeb();
   }
@@ -72,6 +77,7 @@ struct Sockets::State {
           if (const auto to = weak.lock()) put(to, engine::frameOf(engine::json::write(message)));
         };
         read(player);
+        players.push_back(player);
       }
       acceptGame();
     });
@@ -97,6 +103,32 @@ struct Sockets::State {
                         player->outgoing.pop_front();
                         if (!player->outgoing.empty()) write(player);
                       });
+  }
+
+  // --- Trouble on purpose
+
+  void closeAll() {
+    std::error_code ignored;
+    for (const auto& weak : std::exchange(players, {}))
+      if (const auto player = weak.lock()) player->socket.close(ignored);
+  }
+  void pushAll(const Json& message) {
+    for (const auto& weak : players)
+      if (const auto player = weak.lock()) player->client.send(message);
+  }
+  void obey(const std::string& word, const std::string& act, const std::string& rest) {
+    if (word == "drop") return closeAll();
+    if (word == "push")
+      return pushAll(
+          {{"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}});
+    if (word == "normal") server.mood = {};
+    if (word == "silent") server.mood.silent = true;
+    if (word == "twice") server.mood.twice = true;
+    if (word == "text") server.mood.idsAsText = true;
+    if (word == "code") server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+    if (word != "takeover") return;
+    pushAll({{"act", "error"}, {"rc", 3003}});
+    asio::post(context, [this] { closeAll(); });
   }
 
   // --- The web API
@@ -151,11 +183,12 @@ struct Sockets::State {
   Partner partner;
   WebApi web;
   tcp::acceptor game, http;
+  std::vector<std::weak_ptr<Player>> players;
   std::thread thread;
 };
 
-Sockets::Sockets(const engine::Clock& clock, int gamePort, int webPort)
-    : state_(std::make_unique<State>(clock, gamePort, webPort)) {
+Sockets::Sockets(const engine::Clock& clock, const Settings& settings)
+    : state_(std::make_unique<State>(clock, settings)) {
   state_->thread = std::thread([this] { state_->context.run(); });
 }
 
@@ -170,8 +203,16 @@ int Sockets::gamePort() const {
 int Sockets::webPort() const {
   return state_->http.local_endpoint().port();
 }
-void Sockets::wait() {
-  state_->thread.join();
+bool Sockets::command(const std::string& words) {
+  std::istringstream line(words);
+  std::string word, act, rest;
+  line >> word >> act;
+  std::getline(line, rest);
+  static constexpr std::string_view known[] = {"drop",  "takeover", "push", "silent",
+                                               "twice", "text",     "code", "normal"};
+  if (std::ranges::find(known, word) == std::end(known)) return false;
+  asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
+  return true;
 }
 
 }  // namespace testserver

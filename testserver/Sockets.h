@@ -1,6 +1,8 @@
 #pragma once
 
+#include <filesystem>
 #include <memory>
+#include <string>
 
 #include "engine/base/Clock.h"
 
@@ -10,14 +12,28 @@ namespace testserver {
 // web API and the partner's service over HTTP. Runs on a thread of its own until it is destroyed.
 class Sockets {
  public:
-  explicit Sockets(const engine::Clock& clock, int gamePort = 0, int webPort = 0);
+  struct Settings {
+    int gamePort = 0;  // 0: any that is free
+    int webPort = 0;
+    std::filesystem::path playersIn;  // empty: they are forgotten
+  };
+  explicit Sockets(const engine::Clock& clock, const Settings& settings);
+  explicit Sockets(const engine::Clock& clock) : Sockets(clock, Settings{}) {}
   ~Sockets();
   Sockets(const Sockets&) = delete;
   Sockets& operator=(const Sockets&) = delete;
 
   int gamePort() const;
   int webPort() const;
-  void wait();  // until it is stopped from outside
+  // Makes trouble on purpose; false when it does not know the words. See `commands`.
+  bool command(const std::string& words);
+  static constexpr const char* commands =
+      "drop               closes all connections\n"
+      "takeover           tells them that the account is used elsewhere, and closes\n"
+      "push ACT [DT]      sends a push with that JSON to all\n"
+      "silent, twice, text  no answers, two for each, ids as text\n"
+      "code N             answers everything with that code\n"
+      "normal             all is well again\n";
 
  private:
   struct State;

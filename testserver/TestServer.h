@@ -1,13 +1,16 @@
 #pragma once
 
 #include <cstdint>
+#include <filesystem>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
 #include "client/store/PlayerState.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Files.h"
 
 namespace testserver {
 
@@ -25,12 +28,36 @@ struct Player {
   std::vector<std::string> usedCodes;
   int powerBought = 0;
 };
+template <class Visitor>
+void fields(Visitor& field, Player& player) {
+  field("created", player.created);
+  field("user", player.user);
+  field("heroes", player.heroes);
+  field("equipment", player.equipment);
+  field("tools", player.tools);
+  field("guideKeys", player.guideKeys);
+  field("badges", player.badges);
+  field("usedCodes", player.usedCodes);
+  field("powerBought", player.powerBought);
+}
 
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but
 // consistent. It keeps each player's state, takes costs, and pushes what changes.
 class TestServer {
  public:
   explicit TestServer(const engine::Clock& clock);
+
+  // Keeps its players in a file of that folder, so that they are there again at the next start.
+  void keepIn(const std::filesystem::path& folder);
+
+  // What it does wrong on purpose.
+  struct Mood {
+    bool silent = false;  // never answers
+    bool twice = false;   // answers everything twice
+    bool idsAsText = false;
+    int code = 0;  // in place of what it means to say
+  };
+  Mood mood;
 
   // A connection of one client: what it sends comes in by `receive`, what it gets goes out by
   // `send`.
@@ -45,6 +72,7 @@ class TestServer {
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
   void push(Client& client, const std::string& act, Json dt);
+  void wantAcks() { wantsAcks_ = true; }
   Json userInfo(const Player& player) const;
 
   struct Reply {
@@ -60,7 +88,11 @@ class TestServer {
   void serveRewards();
   Json snapshot(const Player& player) const;
 
+  void save() const;
+
   const engine::Clock& clock_;
+  std::optional<engine::Files> kept_;
+  bool wantsAcks_ = false;
   std::map<std::string, Act> acts_;
   std::map<std::string, Player> players_;
 };

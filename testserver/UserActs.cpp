@@ -43,7 +43,7 @@ Json TestServer::snapshot(const Player& player) const {
           {"rgs", keys},
           {"bpt", player.powerBought + 1},
           {"nbpc", powerPrice(player)},
-          {"scfg", {{"ack", 0}, {"hbmx", 800}}}};
+          {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
 }
 
 void TestServer::serveUser() {

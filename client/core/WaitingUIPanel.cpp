@@ -11,6 +11,11 @@ namespace client {
 namespace {
 constexpr int overlayZ = 100;
 constexpr const char* usualText = "网络请求中，请稍候";
+
+void tellTimeOut() {
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "网络请求超时", .callback = [] { GameExit(); }});
+}
 }  // namespace
 
 int WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
@@ -55,18 +60,14 @@ void WaitingUIPanel::hide() {
 void WaitingUIPanel::tick() {
   std::vector<std::function<void()>> late;
   for (auto& [id, holder] : holders_) {
-    if (--holder.seconds == 0) late.push_back(holder.timedOut ? holder.timedOut : [] {});
+    if (--holder.seconds == 0) late.push_back(holder.timedOut ? holder.timedOut : tellTimeOut);
   }
   const Holder& shown = holders_.rbegin()->second;
   if (shown.seconds >= 0) {
     const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));
     label->setText(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
   }
-  for (const auto& timedOut : late) {
-    timedOut();
-    dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                  {.msg = "网络请求超时", .callback = [] { GameExit(); }});
-  }
+  for (const auto& timedOut : late) timedOut();
 }
 
 }  // namespace client

@@ -14,9 +14,10 @@ namespace client {
 // lie above it and stay usable.
 class WaitingUIPanel {
  public:
-  static constexpr int patience = 122;  // seconds, then an alert
+  static constexpr int patience = 122;  // seconds
 
-  // Returns a number to let go by. `timedOut` runs when the wait gets too long, beside the alert.
+  // Returns a number to let go by. `timedOut` runs when the wait gets too long; without one an
+  // alert tells it.
   int hold(const std::string& text = "", std::function<void()> timedOut = nullptr);
   void letGo(int holder);
   bool showing() const { return !holders_.empty(); }

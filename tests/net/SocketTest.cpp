@@ -1,0 +1,130 @@
+#include <gmock/gmock.h>
+
+#include <asio.hpp>
+#include <chrono>
+#include <iostream>
+#include <thread>
+
+#include "engine/net/CurlHttp.h"
+#include "engine/net/Frames.h"
+#include "engine/net/SocketConnection.h"
+#include "testserver/Sockets.h"
+
+namespace {
+
+using namespace std::chrono_literals;
+using engine::Connection;
+using Happening = Connection::Happening;
+
+TEST(Frames, PutTogetherWhateverTheirPieces) {
+  const std::string stream =
+      engine::frameOf("one") + engine::frameOf("") + engine::frameOf(std::string(70000, 'x'));
+  for (const std::size_t piece : {1UL, 3UL, 4096UL, stream.size()}) {
+    engine::FrameReader reader;
+    std::vector<std::size_t> sizes;
+    for (std::size_t at = 0; at < stream.size(); at += piece)
+      EXPECT_TRUE(reader.take(std::string_view(stream).substr(at, piece),
+                              [&](const std::string& text) { sizes.push_back(text.size()); }));
+    EXPECT_THAT(sizes, testing::ElementsAre(3, 0, 70000));
+  }
+  engine::FrameReader reader;
+  EXPECT_FALSE(reader.take("\x7F\xFF\xFF\xFF", [](const std::string&) {}));
+}
+
+class SocketTest : public testing::Test {
+ protected:
+  SocketTest() { connection.deliverThrough(&mail); }
+  bool waitFor(const std::function<bool()>& condition) {
+    for (int i = 0; i < 5000 && !condition(); ++i) {
+      std::this_thread::sleep_for(1ms);
+      mail.deliver();
+    }
+    return condition();
+  }
+  void open(int port) {
+    connection.open("127.0.0.1", port, [this](Happening happening, const std::string& text) {
+      if (happening == Happening::message) {
+        texts.push_back(text);
+      } else if (happening != Happening::heartBeat) {
+        happenings.push_back(happening);
+      }
+    });
+  }
+
+  engine::Mailbox mail;
+  engine::SocketConnection connection;
+  std::vector<Happening> happenings;
+  std::vector<std::string> texts;
+};
+
+TEST_F(SocketTest, TalksWithTheTestServer) {
+  const engine::SystemClock clock;
+  const testserver::Sockets server(clock);
+  open(server.gamePort());
+  ASSERT_TRUE(waitFor([this] { return !happenings.empty(); }));
+  EXPECT_EQ(happenings.front(), Happening::opened);
+  connection.send(R"({"act":"User.login","reqId":1,"dt":{"uid":"u1","sid":"d1"}})");
+  ASSERT_TRUE(waitFor([this] { return !texts.empty(); }));
+  EXPECT_THAT(texts.front(), testing::HasSubstr("2001"));
+}
+
+TEST_F(SocketTest, FailureAndLossAreToldOnceEach) {
+  int port = 0;
+  {
+    asio::io_context context;
+    asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+    port = acceptor.local_endpoint().port();
+    open(port);
+    {
+      const asio::ip::tcp::socket accepted = acceptor.accept();
+      ASSERT_TRUE(waitFor([this] { return !happenings.empty(); }));
+    }
+    ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; }));
+  }
+  EXPECT_THAT(happenings, testing::ElementsAre(Happening::opened, Happening::closed));
+  connection.reconnect();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 3; }));
+  EXPECT_EQ(happenings.back(), Happening::reconnectFailed);
+}
+
+TEST_F(SocketTest, ManyMessagesAndLargeOnes) {
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+  open(acceptor.local_endpoint().port());
+  asio::ip::tcp::socket peer = acceptor.accept();
+  constexpr std::size_t count = 10000;
+  std::string stream;
+  for (std::size_t i = 0; i < count; ++i)
+    stream += engine::frameOf(R"({"act":"Chat.pushChatInfo","rc":1000})");
+  stream += engine::frameOf(std::string(1 << 20, ' '));
+  const auto begin = std::chrono::steady_clock::now();
+  std::thread sender([&] { asio::write(peer, asio::buffer(stream)); });
+  EXPECT_TRUE(waitFor([this] { return texts.size() == count + 1; }));
+  const std::chrono::duration<double> took = std::chrono::steady_clock::now() - begin;
+  sender.join();
+  std::cout << "sockets: " << static_cast<int>(count / took.count()) << " messages a second\n";
+}
+
+TEST(CurlHttp, AsksEncodedAndOnlySealedOrLocalAddresses) {
+  const engine::SystemClock clock;
+  const testserver::Sockets server(clock);
+  engine::Mailbox mail;
+  engine::CurlHttp http;
+  http.deliverThrough(&mail);
+  std::vector<engine::HttpReply> replies;
+  const auto keep = [&](const engine::HttpReply& reply) { replies.push_back(reply); };
+  http.get("http://127.0.0.1:" + std::to_string(server.webPort()) + "/webApi/getSysTime.do",
+           {{"t", "2&a#b"}}, keep);
+  http.get("http://example.com/", {}, keep);
+  for (int i = 0; i < 3000 && replies.size() < 2; ++i) {
+    std::this_thread::sleep_for(1ms);
+    mail.deliver();
+  }
+  ASSERT_EQ(replies.size(), 2U);
+  std::ranges::sort(replies, {}, &engine::HttpReply::status);
+  EXPECT_FALSE(replies[0].answered());
+  EXPECT_EQ(replies[1].status, 200);
+  EXPECT_EQ(engine::encodeQuery({{"a", "x&y=z 砚"}, {"b", "1"}}), "a=x%26y%3Dz%20%E7%A0%9A&b=1");
+}
+
+}  // namespace
