@@ -7,9 +7,10 @@
 namespace gallery {
 namespace {
 
-// One for all stages: opening it takes longer than most of what is done on them.
+// One for all stages: opening it takes longer than most of what is done on them. It is never closed:
+// what the driver leaks is told apart from our own leaks only while the driver is there.
 engine::Window& window() {
-  static engine::Window window({.title = "stage", .visible = false});
+  static auto& window = *new engine::Window({.title = "stage", .visible = false});
   return window;
 }
 

@@ -8,6 +8,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Mailbox.h"
 #include "engine/base/Worker.h"
+#include "engine/graphics/ImageFile.h"
 
 namespace engine {
 namespace {

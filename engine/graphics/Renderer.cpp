@@ -8,6 +8,7 @@
 #include <string_view>
 
 #include "engine/base/Log.h"
+#include "engine/graphics/ImageFile.h"
 
 namespace engine {
 namespace {

@@ -50,13 +50,4 @@ class Texture {
   mutable int y_ = 0;
 };
 
-// No picture is longer than this on either side, so that every device has a page it fits on.
-inline constexpr int longestSide = 2046;
-
-// Decodes an image file; empty when it cannot be read.
-Pixels decodeImage(const std::string& file);
-bool savePng(const Pixels& pixels, const std::string& file);
-// Reads only the head of the file; 0 x 0 when it is no image or too large.
-Size imageSize(const std::string& file);
-
 }  // namespace engine

@@ -8,6 +8,7 @@
 
 #include "engine/Engine.h"
 #include "engine/controls/EditBox.h"
+#include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Renderer.h"
 
 namespace engine {

@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <fstream>
 
+#include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Painter.h"
 #include "engine/graphics/Renderer.h"
 #include "engine/platform/Window.h"
@@ -77,9 +78,10 @@ class DrawnTest : public EngineTest {
     }
     return seen;
   }
-  // One for all tests: opening it takes longer than most of them.
+  // One for all tests: opening it takes longer than most of them. It is never closed: what the
+  // driver leaks is told apart from our own leaks only while the driver is there.
   static Window& window() {
-    static Window shared({.title = "test", .visible = false});
+    static auto& shared = *new Window({.title = "test", .visible = false});
     return shared;
   }
 
