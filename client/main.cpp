@@ -6,6 +6,7 @@
 #include <string_view>
 
 #include "client/core/Game.h"
+#include "client/developer/LayoutEditor.h"
 #include "client/native/PartnerBridge.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
@@ -17,6 +18,8 @@ namespace {
 constexpr const char* help =
     "./play                        starts the game, with a test server beside it\n"
     "./play --platform desktop     the short road: no account, no choice of a server\n"
+    "./play --edit NAME            moves what is on a layout, for example battle.SceneUI\n"
+    "./play --memory               shows how much memory the game takes\n"
     "./play --server ADDRESS       another web API than that of the test server\n"
     "./play --gallery [--out DIR]  shows what engine and toolkit can do\n"
     "./play --tour DIR             saves a picture of every screen and reports what is wrong\n";
@@ -33,10 +36,16 @@ std::filesystem::path ownFolder() {
 int main(int count, char** arguments) {
   client::Platform platform = client::Platform::phone;
   std::string web;  // the test server's own unless another is named
+  std::string layout;
+  bool showMemory = false;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
     if (argument == "--platform" && i + 1 < count) {
       if (std::string_view(arguments[++i]) == "desktop") platform = client::Platform::desktop;
+    } else if (argument == "--edit" && i + 1 < count) {
+      layout = arguments[++i];
+    } else if (argument == "--memory") {
+      showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
       web = arguments[++i];
     } else {
@@ -68,6 +77,7 @@ int main(int count, char** arguments) {
          .bridge = bridge,
          .secrets = secrets,
          .platform = platform,
+         .showMemory = showMemory,
          .webApi = web,
          .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
          .gamePort = beside ? beside->gamePort() : 0,
@@ -75,7 +85,11 @@ int main(int count, char** arguments) {
          .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
-    game.start(first);
+    if (layout.empty()) {
+      game.start(first);
+    } else {
+      game.engine.scenes.run(std::make_shared<client::LayoutEditor>(layout, "content/scripts"));
+    }
     while (runs && !restarts) runs = window.round(game.engine) && runs;
     connection.deliverThrough(nullptr);
     http.deliverThrough(nullptr);

@@ -9,6 +9,8 @@
 #include "client/warn/WarnEvents.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Label.h"
+#include "engine/scene/Sprite.h"
+#include "gallery/Pages.h"
 
 namespace gallery {
 namespace {
@@ -74,6 +76,26 @@ std::vector<Stop> stops() {
   };
 }
 
+// All pictures on a few sheets, to see at a glance.
+void saveContactSheets(Stage& stage, const std::filesystem::path& out,
+                       const std::vector<std::string>& names) {
+  constexpr std::size_t perSheet = 16;
+  stage.game->files.addSearchPath(out);
+  for (std::size_t first = 0; first < names.size(); first += perSheet) {
+    const auto show = [&](Node& on) {
+      Grid grid(on, {195, 110});
+      for (std::size_t i = first; i < std::min(first + perSheet, names.size()); ++i) {
+        const auto picture = std::make_shared<Sprite>(names[i] + ".png");
+        picture->setScale(0.2F);
+        grid.add(picture, names[i]);
+      }
+    };
+    stage.game->engine.scenes.replace(sceneOf({"", show}));
+    stage.ticks(1);
+    stage.savePicture(out / ("contact_sheet_" + std::to_string(first / perSheet + 1) + ".png"));
+  }
+}
+
 void findOverflow(const client::Node& node, const std::string& where,
                   std::vector<std::string>& faults) {
   if (!node.visible()) return;
@@ -103,6 +125,7 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
   std::vector<std::string> faults;
   const Errors errors(faults);
   if (!stage.enterTown()) return {"the town does not open"};
+  std::vector<std::string> seen;
   for (const Stop& stop : stops()) {
     stop.open();
     const std::string name = stop.picture.empty() ? stop.view : stop.picture;
@@ -112,6 +135,7 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
     }
     stage.ticks(stop.ticks);
     stage.savePicture(out / (name + ".png"));
+    seen.push_back(name);
     findOverflow(*stage.game->engine.scenes.running(), name, faults);
     if (stop.type != ViewType::panel)
       if (client::View* view = stage.view(stop.view, stop.type)) view->Close();
@@ -119,6 +143,7 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
   }
   for (const std::string& picture : stage.game->engine.pictures.missing())
     faults.push_back("the picture " + picture + " is missing");
+  saveContactSheets(stage, out, seen);
   return faults;
 }
 

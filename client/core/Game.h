@@ -29,8 +29,9 @@ struct Surroundings {
   engine::Bridge& bridge;
   engine::SecretStore& secrets;
   Platform platform = Platform::phone;
-  std::string webApi;      // base address
-  std::string gameServer;  // address of the game server; empty: by the chosen server's name
+  bool showMemory = false;  // for developers
+  std::string webApi;       // base address
+  std::string gameServer;   // address of the game server; empty: by the chosen server's name
   int gamePort = 0;
   std::string socketDomain;
   std::string updateKey;  // public; updates sealed with another one are refused

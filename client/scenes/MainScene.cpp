@@ -14,6 +14,7 @@ void MainScene::onEnter() {
   if (entered_) return;
   entered_ = true;
   game().views.initScene(*this);
+  if (game().surroundings.showMemory) memory_.show(*this);
   backKey_ = game().engine.timers.after(backKeyDelay, [] { game().engine.whenBack = askToExit; });
   facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
   if (game().surroundings.platform == Platform::desktop) {

@@ -2,6 +2,7 @@
 
 #include "client/core/Engine.h"
 #include "client/core/Event.h"
+#include "client/developer/MemoryChecker.h"
 #include "client/loading/LoadingEvents.h"
 
 namespace client {
@@ -29,6 +30,7 @@ class MainScene : public Scene {
   bool entered_ = false;
   int dataReady_ = 0;
   Timer backKey_;
+  MemoryChecker memory_;
 };
 
 }  // namespace client

@@ -1,0 +1,147 @@
+#include <gmock/gmock.h>
+
+#include "ClientTest.h"
+#include "client/components/ItemIcon.h"
+#include "client/components/ScrollGridView.h"
+#include "client/core/ConfigManager.h"
+#include "client/home/HomeEvents.h"
+#include "client/setting/SettingEvents.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+namespace {
+
+// Stands for any screen: shipped layouts, and what a test wants of its manner.
+class SomeView : public View {
+ public:
+  SomeView(const char* name, const char* layout, ViewType type, const Manner& manner = {})
+      : View(name, layout, type) {
+    manner_ = manner;
+  }
+};
+
+class ShellTest : public ClientTest {};
+
+TEST_F(ShellTest, AHundredScreensLeaveNothingBehind) {
+  enterTown();
+  const auto round = [this] {
+    for (const auto& open :
+         {Events::Setting_Controller_SettingView_Show, Events::Warn_Controller_LatestNewsView_Show,
+          Events::Home_Controller_HomeView_Show}) {
+      dispatchEvent(open);
+      ticks(12);
+    }
+    game->views.closeAll(ViewType::dialog);
+    view("HomeView", ViewType::panel)->Close();
+    dispatchEvent(Events::Home_Controller_HomeView_Show);
+    ticks(12);
+  };
+  round();
+  const std::size_t nodes = Node::count(), listeners = game->facade.listenerCount(),
+                    textures = game->engine.pictures.usage().textures;
+  for (int i = 0; i < 25; ++i) round();
+  EXPECT_EQ(Node::count(), nodes);
+  EXPECT_EQ(game->facade.listenerCount(), listeners);
+  EXPECT_EQ(game->engine.pictures.usage().textures, textures);
+}
+
+TEST_F(ShellTest, ARestartInTheSameProcessStartsClean) {
+  enterTown();
+  dispatchEvent(Events::Setting_Controller_SettingView_Show);
+  ticks(5);
+  const std::size_t nodes = Node::count();
+  for (int i = 0; i < 3; ++i) {
+    remake();
+    enterTown();
+    EXPECT_FALSE(view("SettingView", ViewType::dialog));
+  }
+  EXPECT_LE(Node::count(), nodes);
+}
+
+TEST_F(ShellTest, ADialogBesideAnotherComesAndGoesWithIt) {
+  enterTown();
+  SomeView first("First", "warn.WarnUI", ViewType::dialog, {.contentWidth = 380});
+  SomeView side("Side", "setting.GiftCodeUI", ViewType::dialog,
+                {.beside = View::Beside{.view = "First"}, .contentWidth = 380});
+  first.Show();
+  side.Show();
+  ticks(20);
+  save("side_by_side");
+  const Rect left = first.getPanel()->node("bg").screenBounds(),
+             right = side.getPanel()->node("bg").screenBounds();
+  EXPECT_LT(left.x, right.x);
+  EXPECT_GT(left.x + left.width, 300);  // both stand around the middle
+  EXPECT_LT(right.x, 520);
+  side.Close();
+  ticks(20);
+  EXPECT_EQ(first.getPanel()->position().x, 0);
+  side.Show();
+  ticks(20);
+  first.Close();
+  EXPECT_FALSE(side.isShow());
+  ticks(20);
+  // Nothing is left that would stop a touch.
+  tap(*view("HomeView", ViewType::panel), "head_bg_btn");
+  ticks(5);
+  EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
+}
+
+TEST_F(ShellTest, AFullScreenClosesDialogsAndLeadsBackToTheTown) {
+  enterTown();
+  dispatchEvent(Events::Setting_Controller_SettingView_Show);
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = "！"});
+  SomeView screen("AnyView", "login.SelectServerUI", ViewType::panel);
+  screen.Show();
+  ticks(3);
+  EXPECT_FALSE(view("SettingView", ViewType::dialog));
+  EXPECT_TRUE(view("WarnView", ViewType::warn));
+  EXPECT_FALSE(view("HomeView", ViewType::panel));
+  screen.Back();
+  ticks(3);
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
+  EXPECT_FALSE(screen.isShow());
+}
+
+TEST_F(ShellTest, AListOfThousandsOpensAtOnce) {
+  enterTown();
+  SomeView screen("AnyView", "common.BoxUI", ViewType::panel);
+  screen.Show();
+  int filled = 0, tapped = 0;
+  screen.panel().list().fill(
+      2000,
+      [&](ScrollItem& cell) {
+        ++filled;
+        cell.add<GameIcon>(ItemRef{ItemType::material, 100006, cell.index})->setPosition({50, 70});
+      },
+      [&](ScrollItem& cell, Vec2) { tapped = cell.index; });
+  ticks(2);
+  EXPECT_LT(filled, 40);  // as many as can be seen, and a few more
+  tapAt({345, 235});
+  EXPECT_EQ(tapped, 2);
+  save("long_list");
+  screen.Close();
+}
+
+TEST_F(ShellTest, ABrokenSettingsFileIsKeptAside) {
+  game->files.writeOwn("loginInfoTempFile", "{\"userId\": nonsense");
+  remake();
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "");
+  ConfigManager::saveLoginInfo("userId", "u7");
+  EXPECT_EQ(game->files.readOwn("loginInfoTempFile.broken"), "{\"userId\": nonsense");
+  remake();
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u7");
+}
+
+TEST_F(ShellTest, AFailingListenerEndsAlone) {
+  enterTown();
+  int heard = 0;
+  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
+                              [](const NoData&) { throw std::runtime_error("broken"); });
+  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
+                              [&](const NoData&) { ++heard; });
+  dispatchEvent(Events::Home_Controller_HomeView_Update);
+  EXPECT_EQ(heard, 1);
+}
+
+}  // namespace
+}  // namespace client
