@@ -98,7 +98,23 @@ void Painter::fill(const Rect& place, Color color) {
   quad(renderer_.whitePixels(), place, {1, 1, 2, 2}, color * state_.look, {});
 }
 
-void Painter::glyph(const Texture& texture, const Rect& place, const Rect& pixels, Color color) {
+void Painter::pixels(const Texture& texture, const Rect& place, const Rect& pixels, Color color) {
+  quad(texture, place, pixels, color, {});
+}
+
+void Painter::glyph(const Texture& texture, Rect place, const Rect& pixels, Color color) {
+  const Affine& t = state_.toScreen;
+  if (t.upright() && t.a == 1 && t.d == 1) {
+    const float scale = renderer_.pixelsPerPoint();
+    // Far cheaper than std::round, and there are thousands of characters; the shift keeps places
+    // left of the screen positive.
+    const auto onPixel = [scale](float at) {
+      constexpr int shift = 1 << 14;
+      return static_cast<float>(static_cast<int>(at * scale + shift + 0.5F) - shift) / scale;
+    };
+    place.x = onPixel(t.x + place.x) - t.x;
+    place.y = onPixel(t.y + place.y) - t.y;
+  }
   quad(texture, place, pixels, color, {});
 }
 

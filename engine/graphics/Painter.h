@@ -54,8 +54,11 @@ class Painter {
   // A triangle cut out of the full picture, in its place.
   void triangle(const Frame& frame, const std::array<Vec2, 3>& corners);
   void fill(const Rect& place, Color color);
-  // Pixels of a texture in a colour of their own; texts are made of these.
-  void glyph(const Texture& texture, const Rect& place, const Rect& pixels, Color color);
+  // Pixels of a texture in a colour of their own.
+  void pixels(const Texture& texture, const Rect& place, const Rect& pixels, Color color);
+  // The same for a character, which is put on whole pixels of the screen where it stands upright in
+  // its own size: between two of them it would blur.
+  void glyph(const Texture& texture, Rect place, const Rect& pixels, Color color);
 
   // A rectangle in the present node's coordinates.
   void pushClip(const Rect& window);

@@ -263,8 +263,9 @@ void Renderer::useTarget() {
   // The design area is shown whole, in the middle. A texture has its first row on top, a screen at
   // the bottom.
   const Size area = screen ? designSize : targets_.back().size;
+  pixelsPerPoint_ = 1;
   if (screen) {
-    const float scale =
+    const float scale = pixelsPerPoint_ =
         std::min(framebuffer_.width / area.width, framebuffer_.height / area.height);
     const float width = area.width * scale, height = area.height * scale;
     glViewport(static_cast<int>((framebuffer_.width - width) / 2),

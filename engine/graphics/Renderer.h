@@ -66,6 +66,8 @@ class Renderer {
             static_cast<float>(texture.y_) * pixel_};
   }
   float pixel() const { return pixel_; }
+  // How many pixels of what is drawn on make a design point.
+  float pixelsPerPoint() const { return pixelsPerPoint_; }
   // 4 x 4 of them, for plain areas.
   const Texture& whitePixels() const { return white_; }
   void release(const Texture& texture);
@@ -136,6 +138,7 @@ class Renderer {
   unsigned vertices_ = 0, indices_ = 0, array_ = 0;
   std::array<unsigned, 2> samplers_{};
   Size framebuffer_;
+  float pixelsPerPoint_ = 1;
   Color ground_{0, 0, 0, 255};
   struct Target {
     unsigned framebuffer = 0;

@@ -52,7 +52,7 @@ void Snapshot::visit(Painter& painter) {
   }
   const Painter::Scope scope(painter, toParent(), color(), false);
   const Rect all{0, 0, size().width, size().height};
-  painter.glyph(*picture_, all, all, painter.state().look);
+  painter.pixels(*picture_, all, all, painter.state().look);
 }
 
 }  // namespace engine
