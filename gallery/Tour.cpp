@@ -143,6 +143,8 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
   }
   for (const std::string& picture : stage.game->engine.pictures.missing())
     faults.push_back("the picture " + picture + " is missing");
+  for (const std::string& character : stage.game->engine.fonts.missing())
+    faults.push_back("a font lacks a character: " + character);
   saveContactSheets(stage, out, seen);
   return faults;
 }

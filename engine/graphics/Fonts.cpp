@@ -168,6 +168,18 @@ std::shared_ptr<Font> Fonts::find(const std::string& name, float size) {
   return font;
 }
 
+std::vector<std::string> Fonts::missing() const {
+  std::vector<std::string> result;
+  const auto add = [&](const std::string& font, const std::set<char32_t>& lacking) {
+    for (const char32_t character : lacking)
+      result.push_back(fmt::format("{}: '{}'", font, text::encode(character)));
+  };
+  for (const auto& [name, file] : opened_)
+    if (file) add(name, file->lacking);
+  for (const auto& [name, font] : bitmaps_) add(name, font->lacking);
+  return result;
+}
+
 Size Fonts::measure(std::string_view text, const TextStyle& style) {
   return TextLayout(*this, text, style).size();
 }

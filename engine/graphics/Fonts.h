@@ -95,6 +95,8 @@ class Fonts {
 
   std::shared_ptr<Font> find(const std::string& name, float size);
   std::shared_ptr<const BitmapFont> bitmap(std::string_view name, class Pictures& pictures);
+  // Characters that texts asked for and their font lacks, each with the font's name.
+  std::vector<std::string> missing() const;
   Size measure(std::string_view text, const TextStyle& style);
 
  private:

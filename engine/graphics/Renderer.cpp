@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <cmath>
 #include <cstring>
 #include <stdexcept>
 #include <string_view>
@@ -260,20 +261,15 @@ void Renderer::end() {
 void Renderer::useTarget() {
   const bool screen = targets_.empty();
   glBindFramebuffer(GL_FRAMEBUFFER, screen ? 0 : targets_.back().framebuffer);
-  // The design area is shown whole, in the middle. A texture has its first row on top, a screen at
-  // the bottom.
+  // The design area is shown whole, in the middle.
   const Size area = screen ? designSize : targets_.back().size;
-  pixelsPerPoint_ = 1;
-  if (screen) {
-    const float scale = pixelsPerPoint_ =
-        std::min(framebuffer_.width / area.width, framebuffer_.height / area.height);
-    const float width = area.width * scale, height = area.height * scale;
-    glViewport(static_cast<int>((framebuffer_.width - width) / 2),
-               static_cast<int>((framebuffer_.height - height) / 2), static_cast<int>(width),
-               static_cast<int>(height));
-  } else {
-    glViewport(0, 0, static_cast<int>(area.width), static_cast<int>(area.height));
-  }
+  const Size room = screen ? framebuffer_ : targets_.back().texture->size();
+  pixelsPerPoint_ = std::min(room.width / area.width, room.height / area.height);
+  const float width = area.width * pixelsPerPoint_, height = area.height * pixelsPerPoint_;
+  glViewport(static_cast<int>((room.width - width) / 2),
+             static_cast<int>((room.height - height) / 2), static_cast<int>(width),
+             static_cast<int>(height));
+  // A texture has its first row on top, a screen at the bottom.
   const float up = screen ? 1 : -1;
   for (const auto& program : {plain_.get(), special_.get()}) {
     glUseProgram(program->id);
@@ -379,12 +375,13 @@ void Renderer::draw(const Run& run, std::size_t end) {
 std::shared_ptr<const Texture> Renderer::beginTarget(Size size) {
   flush();
   Target target;
-  const auto side = [](float length) {
-    return std::clamp(static_cast<int>(length), 1, longestSide);
+  target.size = {std::max(1.F, size.width), std::max(1.F, size.height)};
+  const auto side = [this](float length) {  // as sharp as the screen
+    return static_cast<int>(
+        std::clamp(std::ceil(length * pixelsPerPoint_), 1.F, static_cast<float>(longestSide)));
   };
   Pixels clear{side(size.width), side(size.height), {}};
   clear.data.resize(static_cast<std::size_t>(clear.width) * clear.height * 4);
-  target.size = {static_cast<float>(clear.width), static_cast<float>(clear.height)};
   target.texture = std::make_shared<const Texture>(std::move(clear));
   placed(*target.texture);
   glGenTextures(1, &target.scratch);

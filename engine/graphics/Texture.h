@@ -33,6 +33,7 @@ class Texture {
 
   int width() const { return width_; }
   int height() const { return height_; }
+  Size size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
   const std::string& file() const { return file_; }
 
  private:

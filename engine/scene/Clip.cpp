@@ -1,6 +1,7 @@
 #include "engine/scene/Clip.h"
 
 #include "engine/Engine.h"
+#include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Painter.h"
 
 namespace engine {
@@ -23,6 +24,7 @@ ClipPicture::ClipPicture(std::string_view mask) {
 
 void ClipPicture::setMask(std::string_view mask) {
   mask_ = Engine::current().pictures.find(mask);
+  pixels_ = {};
   // Centred on (0,0).
   mask_.trim = mask_.trim - Vec2{mask_.size.width / 2, mask_.size.height / 2};
 }
@@ -39,7 +41,13 @@ void ClipPicture::visit(Painter& painter) {
 }
 
 bool ClipPicture::clipsAway(Vec2 point) const {
-  return !Rect{mask_.trim.x, mask_.trim.y, mask_.pixels.width, mask_.pixels.height}.contains(point);
+  const Rect place{mask_.trim.x, mask_.trim.y, mask_.pixels.width, mask_.pixels.height};
+  if (!mask_ || !place.contains(point)) return true;
+  if (pixels_.empty()) pixels_ = decodeImage(mask_.texture->file());
+  const int x = static_cast<int>(mask_.pixels.x + point.x - place.x);
+  const int y = static_cast<int>(mask_.pixels.y + place.top() - point.y);
+  if (x >= pixels_.width || y >= pixels_.height) return false;
+  return pixels_.data[(static_cast<std::size_t>(y) * pixels_.width + x) * 4 + 3] == 0;
 }
 
 void Snapshot::visit(Painter& painter) {
@@ -51,8 +59,8 @@ void Snapshot::visit(Painter& painter) {
     painter.endPicture();
   }
   const Painter::Scope scope(painter, toParent(), color(), false);
-  const Rect all{0, 0, size().width, size().height};
-  painter.pixels(*picture_, all, all, painter.state().look);
+  painter.pixels(*picture_, {0, 0, size().width, size().height},
+                 {0, 0, picture_->size().width, picture_->size().height}, painter.state().look);
 }
 
 }  // namespace engine

@@ -24,8 +24,8 @@ class ClipRect : public Node {
   Rect window_;
 };
 
-// Shows its children where a picture, centred on (0,0), is not transparent. The picture itself is
-// not drawn.
+// Shows its children, and lets them be touched, where a picture, centred on (0,0), is not
+// transparent. The picture itself is not drawn.
 class ClipPicture : public Node {
  public:
   explicit ClipPicture(std::string_view mask);
@@ -36,6 +36,7 @@ class ClipPicture : public Node {
 
  private:
   Frame mask_;
+  mutable Pixels pixels_;  // of the mask's file, once somebody has touched it
 };
 
 // Draws what is on it once into a picture of its own and shows that, until told that something

@@ -56,6 +56,17 @@ TEST_F(DrawingTest, PictureClipsShowWhereTheirPictureIsNotClear) {
   EXPECT_EQ(row(110, {90, 100, 105}), "...");
 }
 
+TEST_F(DrawingTest, ClipsCutTouchesToo) {
+  const auto clip = scene->add<ClipPicture>(save("mask.png", halves(40, 40, {0, 0, 0, 0}, white)));
+  clip->setPosition({100, 100});
+  std::string heard;
+  receiver(*clip, {-50, -50, 100, 100}, TouchRole::takes, heard, 'a');
+  for (const float x : {70.F, 90.F, 130.F}) tap({x, 100});
+  EXPECT_EQ(heard, "") << "where the picture is clear, and outside of it";
+  tap({110, 100});
+  EXPECT_EQ(heard, "abae");
+}
+
 TEST_F(DrawingTest, OpacityAndColourGoDownWhereTheyArePassedOn) {
   const auto top = scene->add<Node>();
   const auto middle = top->add<Node>();

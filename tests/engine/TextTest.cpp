@@ -105,6 +105,8 @@ TEST_F(TextTest, BitmapLabelsAreAnchoredByTheirAlignment) {
     "3": {"rect": [15, 0, 10, 10], "advance": 11}}})");
   const auto label = scene->add<BitmapLabel>("12x3", "digits.fnt", Align::right);
   EXPECT_EQ(label->size(), (Size{21, 12})) << "what the font lacks takes no room";
+  EXPECT_EQ(engine.fonts.missing(),
+            (std::vector<std::string>{"digits.fnt: '3'", "digits.fnt: 'x'"}));
   label->setPosition({400, 240});
   label->setColor(red);
   const Rect seen = ink();
