@@ -44,12 +44,43 @@ void LoginController::initListeners() {
   addEventListener(Events::Login_Controller_LoginSignView_Show,
                    &LoginController::showLoginSignView);
   addEventListener(Events::Login_Controller_LoginSignView_signOn, &LoginController::signOn);
+  addEventListener(Events::Login_Controller_GetApkView_Show, &LoginController::showGetApkView);
+  addEventListener(Events::Login_Controller_LoginProxy_CheckVersion,
+                   &LoginController::checkVersion);
+  addEventListener(Events::Login_Controller_VersionView_Show, &LoginController::showVersionView);
   addEventListener(Events::Login_Controller_PortInfoView_Show, &LoginController::showPortInfoView);
   addEventListener(Events::Login_Controller_PortBindView_Show, &LoginController::showPortBindView);
   addEventListener(Events::Login_Controller_RegisterPortView_Show,
                    &LoginController::showRegisterPortView);
   addEventListener(Events::Login_Controller_ChangePortPassView_Show,
                    &LoginController::showChangePortPassView);
+}
+
+void LoginController::showGetApkView(const std::string& url) {
+  getApk_.Show();
+  getApk_.update(url);
+}
+
+void LoginController::checkVersion() {
+  requestVersion([this](const VersionAnswer& answer) {
+    if (!answer.came || answer.rc != DATA_SUCC) {
+      dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                    {.msg = answer.came ? answer.msg : "请检查网络",
+                     .callback = GameExit,
+                     .closeCallback = GameExit});
+    } else if (!answer.apkUrl.empty()) {
+      showGetApkView(answer.apkUrl);
+    } else if (!answer.update.package.empty()) {
+      version_.update(answer.update);
+    } else {
+      game().startup(false);
+    }
+  });
+}
+
+void LoginController::showVersionView() {
+  version_.Show();
+  checkVersion();
 }
 
 void LoginController::showAccount(AccountView& view) {

@@ -3,6 +3,7 @@
 #include "client/core/Controller.h"
 #include "client/login/AccountViews.h"
 #include "client/login/LoginViews.h"
+#include "client/login/VersionViews.h"
 
 namespace client {
 
@@ -20,6 +21,9 @@ class LoginController : public Controller {
   void finishLogin(const std::string& timestamp);
   void showLoginSignView(const LoginSignInfo& info);
   void signOn();
+  void showGetApkView(const std::string& url);
+  void checkVersion();
+  void showVersionView();
   void showAccount(AccountView& view);
   void showPortInfoView() { showAccount(portInfo_); }
   void showPortBindView() { showAccount(portBind_); }
@@ -30,6 +34,8 @@ class LoginController : public Controller {
   LoginServerView server_;
   SelectServerView select_;
   LoginSignView sign_;
+  GetApkView getApk_;
+  VersionView version_;
   PortInfoView portInfo_;
   PortBindView portBind_;
   RegisterPortView register_;

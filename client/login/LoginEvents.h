@@ -59,6 +59,11 @@ inline constexpr Event<LoginSignInfo> Login_Controller_LoginSignView_Show{
     "Login_Controller_LoginSignView_Show"};
 inline constexpr Event<> Login_Controller_LoginSignView_signOn{
     "Login_Controller_LoginSignView_signOn"};
+inline constexpr Event<std::string> Login_Controller_GetApkView_Show{
+    "Login_Controller_GetApkView_Show"};
+inline constexpr Event<> Login_Controller_LoginProxy_CheckVersion{
+    "Login_Controller_LoginProxy_CheckVersion"};
+inline constexpr Event<> Login_Controller_VersionView_Show{"Login_Controller_VersionView_Show"};
 inline constexpr Event<> Login_Controller_PortInfoView_Show{"Login_Controller_PortInfoView_Show"};
 inline constexpr Event<> Login_Controller_PortBindView_Show{"Login_Controller_PortBindView_Show"};
 inline constexpr Event<> Login_Controller_RegisterPortView_Show{

@@ -10,13 +10,19 @@
 #include "client/warn/WarnEvents.h"
 
 namespace client {
+MainScene::~MainScene() {
+  for (const int listener : {login_, progress_, dataReady_})
+    facade().removeNoticeListener(listener);
+}
+
 void MainScene::onEnter() {
   if (entered_) return;
   entered_ = true;
   game().views.initScene(*this);
   if (game().surroundings.showMemory) memory_.show(*this);
   backKey_ = game().engine.timers.after(backKeyDelay, [] { game().engine.whenBack = askToExit; });
-  facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
+  login_ =
+      facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
   if (game().surroundings.platform == Platform::desktop) {
     dispatchEvent(Events::Game_Enter_Logic);
   } else {
@@ -31,8 +37,8 @@ void MainScene::askToExit() {
 
 void MainScene::enterLogic() {
   facade().removeNoticeListener(Events::Game_Enter_Logic.name);
-  facade().listen<LoadingProgress>(Events::Loading_View_Progress,
-                                   [this](const LoadingProgress& now) { loaded(now); });
+  progress_ = facade().listen<LoadingProgress>(Events::Loading_View_Progress,
+                                               [this](const LoadingProgress& now) { loaded(now); });
   dispatchEvent(Events::Loading_Controller_LoadingView_Show);
 }
 

@@ -19,6 +19,7 @@ inline constexpr double backKeyDelay = 0.5;
 // loading to the town.
 class MainScene : public Scene {
  public:
+  ~MainScene() override;
   void onEnter() override;
 
  private:
@@ -28,7 +29,7 @@ class MainScene : public Scene {
   static void askToExit();
 
   bool entered_ = false;
-  int dataReady_ = 0;
+  int login_ = 0, progress_ = 0, dataReady_ = 0;  // what it listens to
   Timer backKey_;
   MemoryChecker memory_;
 };

@@ -8,58 +8,30 @@
 
 namespace client {
 namespace {
-
-constexpr double packageVersion = 3.0;
 constexpr double lastWordsSeconds = 0.8;
-constexpr const char* installedVersionFile = "current-version-code";
-
-}  // namespace
+}
 
 UpdateVersion::UpdateVersion()
     : panel_(add<UIPanel>("loading.UpdateUI")),
       manager_(game().surroundings.http, game().engine.mail) {}
 
 void UpdateVersion::requestVersion() {
-  const std::string version = fmt::format("{:.1f}.{:.1f}", packageVersion, game().version());
-  game().files.writeOwn(installedVersionFile, version);
-  game().surroundings.http.get(
-      game().surroundings.webApi + "/webApi/checkVersion.do",
-      {{"version", version},
-       {"partnerId", std::to_string(Config::vuxa_parternId)},
-       {"fr", ""},
-       {"channel", std::to_string(Config::vuxa_channel)}},
-      bind([this](const engine::HttpReply& reply) {
-        const auto record = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
-        if (!record) return alert("网络异常,请检查网络", [] { GameExit(); });
-        answered(*record);
-      }));
+  client::requestVersion(bind([this](const VersionAnswer& answer) { answered(answer); }));
 }
 
-void UpdateVersion::answered(const Json& reply) {
-  if (engine::json::small(reply, "rc") != 1000)
-    return alert(engine::json::text(reply, "msg"), [] { GameExit(); });
-  const Json& newest = engine::json::at(engine::json::at(reply, "dt"), "dt");
-  const std::string package = engine::json::text(newest, "apkUrl"),
-                    data = engine::json::text(newest, "resUrl");
-  if (!package.empty()) {
-    alert("当前游戏版本太旧，请下载并安装最新版本", [package] { jni::brower(package); });
-  } else if (!data.empty()) {
-    update({.package = data, .version = engine::json::text(newest, "verUrl")});
-  } else {
-    game().startup(false);
-  }
-}
-
-void UpdateVersion::update(const UpdateManager::Addresses& addresses) {
+void UpdateVersion::answered(const VersionAnswer& answer) {
+  if (!answer.came) return alert("网络异常,请检查网络", [] { GameExit(); });
+  if (answer.rc != DATA_SUCC) return alert(answer.msg, [] { GameExit(); });
+  if (!answer.apkUrl.empty())
+    return alert("当前游戏版本太旧，请下载并安装最新版本",
+                 [url = answer.apkUrl] { jni::brower(url); });
+  if (answer.update.package.empty()) return game().startup(false);
   for (const char* element : {"loading", "tip", "progress_val"})
     panel_->node(element).setVisible(true);
-  const std::string partner = "vuxa/3platform/" + std::to_string(Config::vuxa_parternId);
-  for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
-                                    partner + "/res", partner + "/scripts"})
-    if (!game().files.makeFolder(folder)) return game().startup(false);
-  manager_.start(addresses, game().files.readOwn(installedVersionFile).value_or(""),
-                 game().surroundings.updateKey, game().updateFolder(),
-                 [this](UpdateManager::Event event, int percent) { loadHandler(event, percent); });
+  const bool begun =
+      startUpdate(manager_, answer.update,
+                  [this](UpdateManager::Event event, int percent) { loadHandler(event, percent); });
+  if (!begun) game().startup(false);
 }
 
 void UpdateVersion::percentHandler(int percent) {
@@ -71,16 +43,8 @@ void UpdateVersion::loadHandler(UpdateManager::Event event, int percent) {
   using Event = UpdateManager::Event;
   if (event == Event::progress) return percentHandler(percent);
   if (event == Event::success || event == Event::errorNoNewVersion) percentHandler(100);
-  panel_->text("tip", event == Event::success             ? "更新成功"
-                      : event == Event::errorNetwork      ? "网络出错！"
-                      : event == Event::errorNoNewVersion ? "已是最新"
-                                                          : "解压出错");
-  run(sequence({delay(lastWordsSeconds), call([event] {
-                  const auto& restart = game().surroundings.restart;
-                  // What has been read already is old now.
-                  if (event == Event::success && restart) return restart();
-                  game().startup(false);
-                })}));
+  panel_->text("tip", lastWords(event));
+  run(sequence({delay(lastWordsSeconds), call([event] { leaveUpdate(event); })}));
 }
 
 void UpdateVersion::alert(const std::string& msg, std::function<void()> callback) {

@@ -1,11 +1,10 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "client/core/UIPanel.h"
-#include "client/update/UpdateManager.h"
+#include "client/update/VersionCheck.h"
 
 namespace client {
 
@@ -21,8 +20,7 @@ class UpdateVersion : public Layer {
   void alert(const std::string& msg, std::function<void()> callback);
 
  private:
-  void answered(const Json& reply);
-  void update(const UpdateManager::Addresses& addresses);
+  void answered(const VersionAnswer& answer);
   void loadHandler(UpdateManager::Event event, int percent);
   void percentHandler(int percent);
 

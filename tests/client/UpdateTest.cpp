@@ -5,6 +5,7 @@
 #include <thread>
 
 #include "ClientTest.h"
+#include "client/login/LoginEvents.h"
 #include "client/scenes/MainScene.h"
 #include "client/update/SignedPackage.h"
 
@@ -152,6 +153,25 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   remake();
   game->start();
   EXPECT_FALSE(theGameStarts());
+}
+
+TEST_F(UpdateTest, AlsoWhileTheGameRuns) {
+  const Maker maker;
+  updateKey = maker.key();
+  offer(maker.package({{"scripts/version.json", R"({"version": 3.3})"}}), "3.0.3.3");
+  remake();
+  game->start(false);
+  ticks(30);
+  dispatchEvent(Events::Login_Controller_VersionView_Show);
+  ticks(20);
+  save("version");
+  EXPECT_TRUE(waitForWorker([this] { return restarts == 1; }));
+
+  web.versions["resUrl"] = "";  // nothing new: the game begins again in its place
+  dispatchEvent(Events::Login_Controller_LoginProxy_CheckVersion);
+  ticks(3);
+  EXPECT_TRUE(theGameStarts());
+  ticks(60);
 }
 
 }  // namespace

@@ -1,0 +1,60 @@
+#include "client/update/VersionCheck.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Game.h"
+
+namespace client {
+namespace {
+constexpr double packageVersion = 3.0;
+constexpr const char* installedVersionFile = "current-version-code";
+}  // namespace
+
+void requestVersion(std::function<void(const VersionAnswer&)> done) {
+  const std::string version = fmt::format("{:.1f}.{:.1f}", packageVersion, game().version());
+  game().files.writeOwn(installedVersionFile, version);
+  game().surroundings.http.get(
+      game().surroundings.webApi + "/webApi/checkVersion.do",
+      {{"version", version},
+       {"partnerId", std::to_string(Config::vuxa_parternId)},
+       {"fr", ""},
+       {"channel", std::to_string(Config::vuxa_channel)}},
+      [done = std::move(done)](const engine::HttpReply& reply) {
+        const auto record = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
+        if (!record) return done({});
+        const Json& newest = engine::json::at(engine::json::at(*record, "dt"), "dt");
+        const auto text = [&](const char* key) { return engine::json::text(newest, key); };
+        done({.came = true,
+              .rc = engine::json::small(*record, "rc"),
+              .msg = engine::json::text(*record, "msg"),
+              .apkUrl = text("apkUrl"),
+              .update = {.package = text("resUrl"), .version = text("verUrl")}});
+      });
+}
+
+bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& addresses,
+                 UpdateManager::Handler handler) {
+  const std::string partner = "vuxa/3platform/" + std::to_string(Config::vuxa_parternId);
+  for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
+                                    partner + "/res", partner + "/scripts"})
+    if (!game().files.makeFolder(folder)) return false;
+  manager.start(addresses, game().files.readOwn(installedVersionFile).value_or(""),
+                game().surroundings.updateKey, game().updateFolder(), std::move(handler));
+  return true;
+}
+
+void leaveUpdate(UpdateManager::Event event) {
+  const auto& restart = game().surroundings.restart;
+  if (event == UpdateManager::Event::success && restart) return restart();
+  game().startup(false);
+}
+
+const char* lastWords(UpdateManager::Event event) {
+  using Event = UpdateManager::Event;
+  return event == Event::success             ? "更新成功"
+         : event == Event::errorNetwork      ? "网络出错！"
+         : event == Event::errorNoNewVersion ? "已是最新"
+                                             : "解压出错";
+}
+
+}  // namespace client
