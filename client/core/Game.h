@@ -8,6 +8,7 @@
 #include "client/core/ConfigManager.h"
 #include "client/core/Engine.h"
 #include "client/core/Facade.h"
+#include "client/core/GameRes.h"
 #include "client/core/Network.h"
 #include "client/core/WaitingUIPanel.h"
 #include "client/layer/ViewManager.h"
@@ -56,6 +57,7 @@ class Game {
   Settings settings;
   Facade facade;
   ActionLibrary motions{files};
+  GameRes fightPictures;
   Network network;
   WaitingUIPanel overlay;
   ViewManager views;

@@ -40,6 +40,7 @@ void LoginController::initListeners() {
                    &LoginController::showSelectServerView);
   addEventListener(Events::Login_Controller_LoginServerView_UpdateServerInfo,
                    &LoginController::updateServerInfo);
+  addEventListener(Events::Login_Controller_LoginView_SetTip, &LoginController::setTip);
   addEventListener(Events::Login_Controller_LoginProxy_LoginGame, &LoginController::loginGame);
   addEventListener(Events::Login_Controller_LoginSignView_Show,
                    &LoginController::showLoginSignView);

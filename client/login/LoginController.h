@@ -17,6 +17,7 @@ class LoginController : public Controller {
   void showLoginServerView();
   void showSelectServerView(const ServerChoice& choice);
   void updateServerInfo(const ServerInfo& server) { server_.updateServerInfo(server); }
+  void setTip(const std::string& tip) { login_.setTip(tip); }
   void loginGame();
   void finishLogin(const std::string& timestamp);
   void showLoginSignView(const LoginSignInfo& info);

@@ -59,6 +59,8 @@ inline constexpr Event<LoginSignInfo> Login_Controller_LoginSignView_Show{
     "Login_Controller_LoginSignView_Show"};
 inline constexpr Event<> Login_Controller_LoginSignView_signOn{
     "Login_Controller_LoginSignView_signOn"};
+inline constexpr Event<std::string> Login_Controller_LoginView_SetTip{
+    "Login_Controller_LoginView_SetTip"};
 inline constexpr Event<std::string> Login_Controller_GetApkView_Show{
     "Login_Controller_GetApkView_Show"};
 inline constexpr Event<> Login_Controller_LoginProxy_CheckVersion{

@@ -89,6 +89,12 @@ void LoginView::setErrorTip(const std::string& tip) {
   panel().text("login_tip", tip);
 }
 
+void LoginView::setTip(const std::string& tip) {
+  if (tip.empty()) return;
+  panel().textColor("login_tip", white);
+  panel().text("login_tip", "正在" + tip + " ...");
+}
+
 // --- LoginServerView
 
 LoginServerView::LoginServerView()
@@ -122,7 +128,9 @@ void LoginServerView::update(std::vector<ServerInfo> servers) {
   }
   panel().button("start_btn_btn").setEnabled(!servers_.empty());
   if (servers_.empty()) return;
-  updateServerInfo(remembered_.empty() ? servers_.front() : remembered_.front());
+  if (!remembered_.empty()) choice_ = remembered_.front();
+  if (!choice_) choice_ = servers_.front();
+  updateServerInfo(*choice_);
 }
 
 void LoginServerView::updateServerInfo(const ServerInfo& server) {
@@ -135,6 +143,19 @@ void LoginServerView::updateServerInfo(const ServerInfo& server) {
 SelectServerView::SelectServerView()
     : View("SelectServerView", "login.SelectServerUI", ViewType::dialog) {
   manner_.popIn = true;
+}
+
+// A touch that ends beside the dialog closes it.
+void SelectServerView::initUI() {
+  auto touch = std::make_unique<TouchReceiver>();
+  touch->swallows = false;
+  touch->everywhere = true;
+  touch->handle = [this](const Touch& event) {
+    const bool ended = event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled;
+    if (ended && !panel().node("bg").screenBounds().contains(event.at)) Close();
+    return true;
+  };
+  panel().setTouch(std::move(touch));
 }
 
 void SelectServerView::pick(const ServerInfo& server) {

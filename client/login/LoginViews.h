@@ -13,6 +13,7 @@ class LoginView : public View {
  public:
   LoginView();
   void begin();
+  void setTip(const std::string& tip);  // what is being done
 
  private:
   void start();
@@ -35,12 +36,16 @@ class LoginServerView : public View {
 
  private:
   std::vector<ServerInfo> servers_, remembered_;
+  std::optional<ServerInfo> choice_;  // stays for later lists while nothing is remembered
 };
 
 class SelectServerView : public View {
  public:
   SelectServerView();
   void update(const ServerChoice& choice);
+
+ protected:
+  void initUI() override;
 
  private:
   void pick(const ServerInfo& server);

@@ -6,12 +6,11 @@
 
 namespace client {
 namespace {
-constexpr double packageVersion = 3.0;
 constexpr const char* installedVersionFile = "current-version-code";
 }  // namespace
 
 void requestVersion(std::function<void(const VersionAnswer&)> done) {
-  const std::string version = fmt::format("{:.1f}.{:.1f}", packageVersion, game().version());
+  const std::string version = fmt::format("{:.1f}.{:.1f}", Config::APK_VERSION, game().version());
   game().files.writeOwn(installedVersionFile, version);
   game().surroundings.http.get(
       game().surroundings.webApi + "/webApi/checkVersion.do",
