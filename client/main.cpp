@@ -10,6 +10,7 @@
 #include "client/native/PartnerBridge.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
+#include "engine/platform/KeyringSecrets.h"
 #include "engine/platform/Window.h"
 #include "testserver/Sockets.h"
 
@@ -64,7 +65,7 @@ int main(int count, char** arguments) {
   engine::SocketConnection connection;
   engine::CurlHttp http;
   client::PartnerBridge bridge(http, web + "/partner");
-  engine::MemorySecrets secrets;
+  engine::KeyringSecrets secrets;
 
   bool runs = true, restarts = true;
   for (bool first = true; runs && std::exchange(restarts, false); first = false) {

@@ -60,7 +60,8 @@ SpriteRow spriteOf(const Literal& value, std::string_view file) {
                     static_cast<float>(bar["percent"].number())};
   }
   if (const Literal& input = value["input"]; input.truthy()) {
-    auto& box = row.input.emplace();
+    row.input = SpriteRow::Input{};
+    SpriteRow::Input& box = *row.input;
     if (const Literal& size = input["inputSize"]; size.present()) {
       box.size = engine::Size{static_cast<float>(size["width"].number()),
                               static_cast<float>(size["height"].number())};

@@ -6,7 +6,7 @@
 namespace client::jni {
 namespace {
 
-constexpr int cancelled = 2000, failed = 3000;
+constexpr int cancelled = 2000;
 
 void call(int method, Json fields, Done done) {
   fields["javaMethodId"] = method;
