@@ -3,6 +3,7 @@
 
 #include "benchmark/Drawing.h"
 #include "benchmark/Figure.h"
+#include "engine/base/Log.h"
 
 namespace benchmark {
 namespace {
@@ -27,6 +28,10 @@ const std::vector<Figure>& Figure::all() {
 // picture: median, 95th percentile and processor time of that scene.
 int main(int argc, char** argv) try {
   using namespace benchmark;
+  engine::log::setSink([](engine::log::Level level, std::string_view text) {
+    if (level == engine::log::Level::error)
+      std::fprintf(stderr, "%.*s\n", static_cast<int>(text.size()), text.data());
+  });
   if (argc > 1) {
     const FrameTimes times = drawScene(argv[1], argc > 2 ? argv[2] : nullptr);
     std::printf("%.3f %.3f %.3f\n", times.median, times.late, times.processor);

@@ -47,6 +47,8 @@ def main():
     for model in [*world.characters().values(), 999901, 999902]:
         figure = dict(body='drawable/hero_bone/fighter.body', pictures=f'drawable/hero_bone/{model}/')
         write(out / 'drawable/hero_bone' / f'{model}.ExportJson', json.dumps(figure))
+    # Who has no figure of his own.
+    write(out / 'drawable/hero_bone/aokesi.ExportJson', json.dumps(figure))
 
 
 if __name__ == '__main__':

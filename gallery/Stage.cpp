@@ -3,12 +3,14 @@
 #include <unistd.h>
 
 #include "client/core/UIPanel.h"
+#include "engine/graphics/ImageFile.h"
+#include "engine/graphics/Renderer.h"
 
 namespace gallery {
 namespace {
 
-// One for all stages: opening it takes longer than most of what is done on them. It is never closed:
-// what the driver leaks is told apart from our own leaks only while the driver is there.
+// One for all stages: opening it takes longer than most of what is done on them. It is never
+// closed: what the driver leaks is told apart from our own leaks only while the driver is there.
 engine::Window& window() {
   static auto& window = *new engine::Window({.title = "stage", .visible = false});
   return window;
@@ -89,10 +91,14 @@ client::View* Stage::view(std::string_view name, client::ViewType type) const {
   return game->views.getView(name, type);
 }
 
+engine::Pixels Stage::draw() {
+  window().draw(game->engine);
+  return window().renderer().readBack();
+}
+
 bool Stage::savePicture(const std::filesystem::path& file) {
   std::filesystem::create_directories(file.parent_path());
-  window().draw(game->engine);
-  return window().savePicture(file.string());
+  return engine::savePng(draw(), file.string());
 }
 
 }  // namespace gallery

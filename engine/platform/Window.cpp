@@ -8,7 +8,6 @@
 
 #include "engine/Engine.h"
 #include "engine/controls/EditBox.h"
-#include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Renderer.h"
 
 namespace engine {
@@ -188,10 +187,6 @@ void Window::draw(Engine& engine) {
 
 void Window::show() {
   SDL_GL_SwapWindow(state_->window);
-}
-
-bool Window::savePicture(const std::string& file) const {
-  return savePng(state_->renderer->readBack(), file);
 }
 
 }  // namespace engine

@@ -31,8 +31,6 @@ class Window {
   bool round(Engine& engine);
   void draw(Engine& engine);
   void show();  // brings what was drawn to the screen
-  // What was drawn last, as a PNG.
-  bool savePicture(const std::string& file) const;
   Renderer& renderer();
 
  private:

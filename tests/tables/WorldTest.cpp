@@ -76,6 +76,8 @@ TEST_F(World, EveryCharacterComesInTenQualities) {
     EXPECT_TRUE(data::getHeroStageLimit(CharacterId(id))) << id;
     checkPicture(ResourcesManager::getHeroIcon(rows[0]->imgId), rows[0]->heroName);
     checkPicture(ResourcesManager::getHero(rows[0]->cardId), rows[0]->heroName);
+    checkPicture(fmt::format("drawable/hero_bone/{}.ExportJson", rows[0]->modelId),
+                 rows[0]->heroName);
     for (int quality = 0; quality < 10; ++quality) {
       const auto& row = *rows[static_cast<std::size_t>(quality)];
       const auto* upgrade = data::getHeroUpgradesById(row.systemHeroId);
