@@ -5,6 +5,7 @@
 #include "client/core/ConfigManager.h"
 #include "client/core/ErrorMap.h"
 #include "client/core/Game.h"
+#include "client/core/OlderMessages.h"
 #include "client/core/Proxy.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
@@ -135,7 +136,7 @@ void Network::deliver(const ServerMessage& message) {
     Proxy* proxy = facade().proxy(module);
     if (proxy && proxy->receive(message)) return;
   }
-  engine::log::info("nobody takes {}", message.act);
+  if (!takeOlderMessage(message)) engine::log::info("nobody takes {}", message.act);
 }
 
 // --- The connection

@@ -12,12 +12,14 @@
 #include "client/store/Heroes.h"
 #include "client/store/Items.h"
 #include "client/store/Ladder.h"
+#include "client/store/NationWar.h"
 #include "client/store/Payments.h"
 #include "client/store/PointsMode.h"
 #include "client/store/Profile.h"
 #include "client/store/Shop.h"
 #include "client/store/Social.h"
 #include "client/store/Tasks.h"
+#include "client/store/TrainingTower.h"
 #include "client/tables/StaticData.h"
 
 namespace client {
@@ -44,6 +46,8 @@ struct PlayerState {
   EventState events;
   std::vector<MeridianRecord> meridians;
   ExpeditionState expedition;
+  NationWarState nationWar;
+  TrainingTowerState trainingTower;
   HandOverState handOver;
 };
 

@@ -131,6 +131,20 @@ TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   EXPECT_TRUE(link.sent.empty());
 }
 
+// Nobody waits for these; what they bring is kept all the same.
+TEST_F(NetworkTest, OlderAnswersReachTheStore) {
+  enterTown();
+  const int before = DataManager::getToolNum(11128);
+  link.say(
+      R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":1000,"dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})");
+  link.say(
+      R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":2001,"dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})");
+  link.say(R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})");
+  ticks(2);
+  EXPECT_EQ(DataManager::getToolNum(11128), before + 2);
+  EXPECT_EQ(DataManager::getFight().size(), 1U);
+}
+
 // Whenever the line is cut, the player is told, and goes on with what the server knows.
 TEST_F(NetworkTest, CutAtAnyMoment) {
   enterTown();
