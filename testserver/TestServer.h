@@ -27,6 +27,7 @@ struct Player {
   std::vector<std::string> badges;
   std::vector<std::string> usedCodes;
   int powerBought = 0;
+  Json ladder = Json::object();  // as it is sent
 };
 template <class Visitor>
 void fields(Visitor& field, Player& player) {
@@ -39,6 +40,7 @@ void fields(Visitor& field, Player& player) {
   field("badges", player.badges);
   field("usedCodes", player.usedCodes);
   field("powerBought", player.powerBought);
+  field("ladder", player.ladder);
 }
 
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but

@@ -39,6 +39,7 @@ Json TestServer::snapshot(const Player& player) const {
           {"tls", client::RecordWriter::written(player.tools)},
           {"sts", Json::array()},
           {"st", clock_.wallMs()},
+          {"pkif", player.ladder},
           {"tis", Json::array()},
           {"rgs", keys},
           {"bpt", player.powerBought + 1},

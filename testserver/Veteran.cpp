@@ -45,6 +45,8 @@ Player& TestServer::letIn(const std::string& id) {
     player.equipment.push_back(piece);
   }
   player.tools = {{client::ItemType::material, 11128, 24}, {client::ItemType::material, 100006, 3}};
+  user.prestige = 1260;
+  player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
   player.badges = {"201", "403"};
   return player;
 }

@@ -1,5 +1,6 @@
 #include "client/setting/SettingController.h"
 
+#include "client/common/CommonEvents.h"
 #include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
@@ -93,9 +94,13 @@ void SettingController::receiveGift(const std::string& code) {
     if (!reply.succeeded()) return;
     Tips("领取成功");
     gift_.Close();
-    if (engine::json::has(reply.dt, "dr"))
-      dispatchEvent(Events::Bag_Controller_BagView_OpenBox,
-                    readRecord<Drop>(engine::json::at(reply.dt, "dr")));
+    if (!engine::json::has(reply.dt, "dr")) return;
+    const auto drop = readRecord<Drop>(engine::json::at(reply.dt, "dr"));
+    if (facade().isBuilt(Events::Bag_Controller_BagView_OpenBox.name)) {
+      dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
+    } else {  // until the bag brings its own way to unpack things
+      dispatchEvent(Events::Common_Controller_BoxView_Show, DataManager::TransGiftList(drop));
+    }
   });
 }
 

@@ -116,6 +116,8 @@ void UserInfoView::update() {
                              : inTenThousands(user.exp - start, false) + "/" +
                                    inTenThousands(next - start, true));
   powerMax_ = StaticDataManager::getExpByPowerMax(user.level);
+  p.text("mountain_rank_txt", fmt::to_string(DataManager::getUserPKInfo().totalRank));
+  p.text("mountain_score_txt", fmt::to_string(user.prestige));
   p.text("mountain_comat_txt", fmt::to_string(DataManager::getUserTotalPower()));
   ticker_ = Engine::current().timers.every(1, [this](double) { tick(); });
   tick();
