@@ -88,7 +88,7 @@ void Painter::triangle(const Frame& frame, const std::array<Vec2, 3>& corners) {
     shape[i] = {place.x, place.y, at.u + right * pixel, at.v + down * pixel, color};
   }
   if (clips_.empty()) {
-    renderer_.quad(at.page, {}) = shape;
+    renderer_.add(at.page, {}, shape);
   } else {
     cut(at.page, shape, {});
   }
@@ -136,7 +136,7 @@ void Painter::quad(const Texture& texture, const Rect& place, const Rect& pixels
        {corner.x + up.x, corner.y + up.y, left, top, tint},
        {corner.x + across.x + up.x, corner.y + across.y + up.y, right, top, tint}}};
   if (clips_.empty()) {
-    renderer_.quad(at.page, style) = shape;
+    renderer_.add(at.page, style, shape);
   } else {
     cut(at.page, shape, style);
   }
@@ -152,7 +152,7 @@ void Painter::cut(int page, const Renderer::Quad& quad, const PaintStyle& style)
     return;
   if (clip.upright && left >= around.x && right <= around.right() && bottom >= around.y &&
       top <= around.top()) {
-    renderer_.quad(page, style) = quad;
+    renderer_.add(page, style, quad);
     return;
   }
   std::vector<Vertex> shape{quad[0], quad[1], quad[3], quad[2]};
@@ -164,7 +164,7 @@ void Painter::cut(int page, const Renderer::Quad& quad, const PaintStyle& style)
 void Painter::polygon(int page, const Vertex* corners, std::size_t count, const PaintStyle& style) {
   for (std::size_t i = 1; i + 1 < count; i += 2) {
     const Vertex& last = corners[std::min(i + 2, count - 1)];
-    renderer_.quad(page, style) = {corners[i], corners[0], corners[i + 1], last};
+    renderer_.add(page, style, {corners[i], corners[0], corners[i + 1], last});
   }
 }
 

@@ -72,10 +72,9 @@ class Renderer {
   const Texture& whitePixels() const { return white_; }
   void release(const Texture& texture);
 
-  // Room for one more quad of that kind; fill it at once.
-  Quad& quad(int page, const PaintStyle& style) {
+  void add(int page, const PaintStyle& style, const Quad& quad) {
     if (page != run_.page || style != run_.style) startRun(page, style);
-    return quads_.emplace_back();
+    quads_.push_back(quad);
   }
 
   // Shows only what lies where the mask is not transparent. `toMask` leads from the screen to the

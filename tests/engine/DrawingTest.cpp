@@ -1,3 +1,4 @@
+#include "engine/controls/ScrollArea.h"
 #include "tests/engine/DrawnTest.h"
 
 namespace engine {
@@ -54,6 +55,30 @@ TEST_F(DrawingTest, PictureClipsShowWhereTheirPictureIsNotClear) {
   clip->setScale(0);
   draw();
   EXPECT_EQ(row(110, {90, 100, 105}), "...");
+}
+
+// A dialog with a list of cards that grows from nothing.
+TEST_F(DrawingTest, EveryClipFitsWhileADialogPopsIn) {
+  const auto mask = save("mask.png", plain(40, 40, white));
+  const auto dialog = scene->add<Node>();
+  dialog->setPosition({400, 240});
+  const auto list = dialog->add<ScrollArea>(Size{100, 100}, ScrollArea::Axis::vertical);
+  list->setPosition({-50, -50});
+  list->setContentSize({100, 200});
+  const auto card = list->content().add<ClipPicture>(mask);
+  card->setPosition({50, 100});  // its upper half is seen when the list stands at its top
+  card->add<ColorLayer>(red)->setPosition({-400, -240});
+  list->showStart();
+  dialog->setScale(0);
+  dialog->run(scaleTo(0.2, 1));
+  draw();
+  EXPECT_EQ(ink(), Rect{});
+  ticks(3);
+  draw();
+  EXPECT_EQ(ink(), (Rect{390, 215, 20, 10})) << "half as large, half scrolled out";
+  ticks(3);
+  draw();
+  EXPECT_EQ(ink(), (Rect{380, 190, 40, 20}));
 }
 
 TEST_F(DrawingTest, ClipsCutTouchesToo) {

@@ -78,6 +78,17 @@ class DrawnTest : public EngineTest {
     }
     return seen;
   }
+  // The box of everything that is not black.
+  Rect ink() const {
+    Rect box;
+    for (int y = 0; y < 480; ++y) {
+      for (int x = 0; x < 800; ++x) {
+        if (at(static_cast<float>(x), static_cast<float>(y)) != black)
+          box = unite(box, {static_cast<float>(x), static_cast<float>(y), 1, 1});
+      }
+    }
+    return box;
+  }
   // One for all tests: opening it takes longer than most of them. It is never closed: what the
   // driver leaks is told apart from our own leaks only while the driver is there.
   static Window& window() {

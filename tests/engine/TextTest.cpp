@@ -9,17 +9,9 @@ class TextTest : public DrawnTest {
     files.addSearchPath(SHIPPED_ROOT "/res");
     engine.fonts.setDefault("FZPangWa-M18S.ttf");
   }
-  // The box of everything that is not black.
-  Rect ink() {
+  Rect drawnInk() {
     draw();
-    Rect box;
-    for (int y = 0; y < 480; ++y) {
-      for (int x = 0; x < 800; ++x) {
-        if (at(static_cast<float>(x), static_cast<float>(y)) != black)
-          box = unite(box, {static_cast<float>(x), static_cast<float>(y), 1, 1});
-      }
-    }
-    return box;
+    return ink();
   }
 };
 
@@ -57,19 +49,19 @@ TEST_F(TextTest, InkLiesInTheBoxWhereItIsAligned) {
   const auto label = scene->add<Label>(
       "国国", TextStyle{.align = Align::left, .valign = VerticalAlign::top, .box = {200, 100}});
   label->setPosition({400, 240});
-  const Rect upperLeft = ink();
+  const Rect upperLeft = drawnInk();
   EXPECT_NEAR(upperLeft.x, 300, 3);
   EXPECT_NEAR(upperLeft.top(), 290, 6);
   label->setStyle({.align = Align::right, .valign = VerticalAlign::bottom, .box = {200, 100}});
-  const Rect lowerRight = ink();
+  const Rect lowerRight = drawnInk();
   EXPECT_NEAR(lowerRight.right(), 500, 3);
   EXPECT_NEAR(lowerRight.y, 190, 6);
 
   label->setStyle({});
-  const Rect bare = ink();
+  const Rect bare = drawnInk();
   const Size size = label->size();
   label->setStyle({.outline = red});
-  const Rect outlined = ink();
+  const Rect outlined = drawnInk();
   EXPECT_EQ(label->size(), size) << "the outline is no part of the size";
   EXPECT_NEAR(outlined.width, bare.width + 2, 1);
   EXPECT_NEAR(outlined.height, bare.height + 2, 1);
@@ -82,7 +74,7 @@ TEST_F(TextTest, TheSameSizeInEveryWindow) {
   engine.fonts.setPixelsPerPoint(2.7F);
   EXPECT_EQ(Label(text).size(), before);
   label->setPosition({400, 240});
-  const Rect seen = ink();
+  const Rect seen = drawnInk();
   EXPECT_NEAR(seen.width, before.width, 4);
 }
 
@@ -109,7 +101,7 @@ TEST_F(TextTest, BitmapLabelsAreAnchoredByTheirAlignment) {
             (std::vector<std::string>{"digits.fnt: '3'", "digits.fnt: 'x'"}));
   label->setPosition({400, 240});
   label->setColor(red);
-  const Rect seen = ink();
+  const Rect seen = drawnInk();
   EXPECT_EQ(seen, (Rect{379, 235, 20, 10}));
   EXPECT_EQ(at(385, 240), red);
   for (const char* text : {"", "noise", R"({"texture": "digits.png", "glyphs": 3})"}) {
@@ -127,7 +119,7 @@ TEST_F(TextTest, RichTextGrowsRowByRow) {
   EXPECT_EQ(chat->addRow({{.text = "一二三", .color = red}, {.text = "四五六"}}), 2 * line);
   EXPECT_EQ(chat->addRow({{.picture = "smile.png"}, {.text = "<b>"}}), 30) << "never markup";
   EXPECT_EQ(chat->height(), 2 * line + 30);
-  const Rect seen = ink();
+  const Rect seen = drawnInk();
   EXPECT_LE(seen.top(), 400);
   EXPECT_GE(seen.y, 400 - chat->height());
   EXPECT_EQ(at(115, 400 - 2 * line - 15), green);
