@@ -1,5 +1,6 @@
 #include "client/components/Cards.h"
 #include "client/components/Choices.h"
+#include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
 #include "client/core/Game.h"
@@ -77,10 +78,38 @@ void choices(Node& on) {
   list->selectSet(3);
 }
 
+void carousel(Node& on) {
+  HeroPlayer::Heroes heroes;
+  for (std::size_t i = 0; i < 5; ++i) heroes.push_back(&game().tables.heroes.rows()[i * 50 + 4]);
+  on.add<HeroPlayer>(heroes);
+}
+
+void plates(Node& on) {
+  Grid grid(on, {270, 160});
+  for (const auto* row : onePerColour(game().tables.heroes, &StaticHeroRecord::color)) {
+    HeroRecord hero;
+    hero.systemHeroId = row->systemHeroId;
+    hero.physicalAttack = 860;
+    hero.life = 4200;
+    hero.physicalDefense = 330;
+    const auto stats = std::make_shared<HeroPropertyLabel>();
+    stats->initUI(hero);
+    grid.add(stats, "");
+    const auto name = std::make_shared<HeroStarName>();
+    name->initUI(*row);
+    grid.add(name, "");
+    if (row->color >= 3) break;
+  }
+}
+
 }  // namespace
 
 std::vector<Page> widgetPages() {
-  return {{"icons", icons}, {"cards", cards}, {"choices", choices}};
+  return {{"icons", icons},
+          {"cards", cards},
+          {"choices", choices},
+          {"carousel", carousel},
+          {"plates", plates}};
 }
 
 }  // namespace gallery

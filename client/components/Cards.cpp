@@ -2,9 +2,14 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/core/UIUtils.h"
+#include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
+#include "engine/controls/ProgressBar.h"
 #include "engine/scene/Clip.h"
+#include "engine/scene/Label.h"
 
 namespace client {
 namespace {
@@ -105,6 +110,58 @@ void GameCard::showSpecialPower(std::int64_t sword) {
 }
 void GameCard::showVerticalName(Vec2 at) {
   put(*this, namePlate(item_), plate, at);
+}
+
+GameActionCard::GameActionCard(const ItemView& hero) : GameCard(hero), shown_(hero) {
+  pic()->remove();
+  window_ = add<ClipRect>(Rect{-frame.width / 2, -frame.height / 2, frame.width, frame.height});
+  window_->setZ(picture);
+  window_->add<Sprite>(ResourcesManager::getHeroCard(hero.imgId));
+  level_ = text(fmt::format("lv.{}", std::max(1, hero.level)), 24, white, Align::left);
+  put(*this, level_, badge, {-40, -118});
+  career_ = colorPicture(fmt::format("call_{}", std::max(0, hero.career)));
+  put(*this, career_, badge, {-83, -115});
+}
+
+void GameActionCard::slideTo(const ItemView& hero) {
+  window_->removeChildren();
+  const auto old = window_->add<Sprite>(ResourcesManager::getHeroCard(shown_.imgId));
+  if (hero.imgId != shown_.imgId) {
+    const auto next = window_->add<Sprite>(ResourcesManager::getHeroCard(hero.imgId));
+    next->setPosition({-60, 0});
+    next->run(motion("UI_heroEmbattleAMove_Action"));
+    old->run(motion("UI_heroEmbattleBMove_Action"));
+  }
+  level_->setText(fmt::format("lv.{}", std::max(1, hero.level)));
+  career_->setPicture(ResourcesManager::getColor(fmt::format("call_{}", std::max(0, hero.career))));
+  shown_ = hero;
+}
+
+void HeroPropertyLabel::initUI(const HeroRecord& hero) {
+  removeChildren();
+  add<Sprite>("UICommon/bg_255_101.png");
+  const std::pair<const char*, int> rows[] = {
+      {"attack", hero.physicalAttack}, {"life", hero.life}, {"defense", hero.physicalDefense}};
+  float y = 30;
+  for (const auto& [name, value] : rows) {
+    add<Sprite>(fmt::format("UIHero/heroUpdata/{}.png", name))->setPosition({-90, y});
+    add<BitmapLabel>(std::to_string(value), "fnt/white_normal_15.fnt", Align::left)
+        ->setPosition({-50, y});
+    y -= 20;
+  }
+  add<Sprite>("UIHero/heroInfo/progress_bg.png")->setPosition({0, -35});
+  const auto bar = add<ProgressBar>("UIHero/heroInfo/progress_fg.png", ProgressBar::Kind::fromLeft);
+  bar->setPosition({0, -35});
+  bar->setPercent(static_cast<float>(hero.exp_percentage()));
+}
+
+void HeroStarName::initUI(const StaticHeroRecord& hero) {
+  removeChildren();
+  add<Sprite>("UICommon/bg_255_101.png")->setScale({1, 65.F / 101});
+  const auto name = text(hero.heroName, 15, white, Align::center);
+  name->setPosition({0, 10});
+  addChild(name);
+  add<StarListUI>(hero.heroStar, hero.isSuper)->setPosition({0, -15});
 }
 
 void GameSmallCard::update(const ItemView& item) {

@@ -5,6 +5,7 @@
 
 #include "client/components/Stars.h"
 #include "client/components/StrokeLabel.h"
+#include "client/store/Heroes.h"
 #include "client/store/Items.h"
 
 // Heroes and things as upright cards in the colours of their quality.
@@ -42,6 +43,30 @@ class GameCard : public Node {
 
   ItemView item_;
   std::shared_ptr<Node> pic_;
+};
+
+// A hero's card whose picture slides out when another hero takes his place.
+class GameActionCard : public GameCard {
+ public:
+  explicit GameActionCard(const ItemView& hero);
+  void slideTo(const ItemView& hero);
+
+ private:
+  ItemView shown_;
+  std::shared_ptr<Node> window_;
+  std::shared_ptr<StrokeLabel> level_;
+  std::shared_ptr<Sprite> career_;
+};
+
+// What a hero can do, on a small plate; it can be filled again.
+class HeroPropertyLabel : public Node {
+ public:
+  void initUI(const HeroRecord& hero);
+};
+// Name and stars, on the same plate.
+class HeroStarName : public Node {
+ public:
+  void initUI(const StaticHeroRecord& hero);
 };
 
 // The card that dialogs about one thing show at their head.

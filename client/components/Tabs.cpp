@@ -44,6 +44,28 @@ void ToggleBarPanel::show() {
   }
 }
 
+TogglePanel::TogglePanel(const Look& look) {
+  for (const std::string& bar : look.bars) bars_.push_back(add<Sprite>(bar));
+  float x = look.offset - (bars_.empty() ? 0 : bars_.front()->size().width / 2);
+  for (std::size_t i = 0; i < look.texts.size(); ++i) {
+    const auto words = std::make_shared<GameButton>(Button::Pictures{look.texts[i], "", ""});
+    const float width = words->size().width;
+    words->setPosition({x + width / 2, look.textY});
+    words->onTap([this, index = static_cast<int>(i) + 1] { select(index); });
+    button_add_scale(*words, {.scale = 1});
+    addChild(words, 3);
+    x += width + look.interval;
+  }
+  select(1);
+}
+
+void TogglePanel::select(int index) {
+  index_ = index;
+  for (std::size_t i = 0; i < bars_.size(); ++i)
+    bars_[i]->setZ(static_cast<int>(i) + 1 == index ? 2 : 1);
+  if (chosen_) chosen_(index);
+}
+
 int VarButton::addButton(std::shared_ptr<GameButton> button) {
   button->setVisible(buttons_.empty());
   addChild(button);

@@ -41,6 +41,27 @@ class ToggleBarPanel : public Node {
   int index_ = 0;
 };
 
+// Texts over a stack of bars, of which the chosen one lies on top. Every tap reports.
+class TogglePanel : public Node {
+ public:
+  struct Look {
+    std::vector<std::string> bars, texts;
+    float offset = 12;    // of the first text from the bars' left edge
+    float interval = 38;  // between texts
+    float textY = 0;
+  };
+  explicit TogglePanel(const Look& look);
+
+  void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
+  void select(int index);
+  int getIndex() const { return index_; }
+
+ private:
+  std::vector<std::shared_ptr<Node>> bars_;
+  std::function<void(int)> chosen_;
+  int index_ = 0;
+};
+
 // Several buttons in one place, of which one shows: the states of one control.
 class VarButton : public Node {
  public:
