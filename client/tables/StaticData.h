@@ -11,6 +11,7 @@
 #include "client/tables/HeroRows.h"
 #include "client/tables/Ids.h"
 #include "client/tables/ItemRows.h"
+#include "client/tables/OlderRows.h"
 #include "client/tables/PlayerRows.h"
 #include "client/tables/Table.h"
 
@@ -84,6 +85,8 @@ class StaticTables {
   Table<StaticEffectResRecord> fightEffects{files, "static_data_client/fight_effect.json",
                                             "effect_id"};
   Table<StaticEffectResRecord> uiEffects{files, "static_data_client/ui_effect.json", "effect_id"};
+
+  OlderTables older{files};
 
   // The stages, put together from their waves.
   struct Stages {

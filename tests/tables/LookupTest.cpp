@@ -123,6 +123,19 @@ TEST_F(Lookup, StepsOfASkillOverrideTheirEffect) {
   EXPECT_FALSE(tables.skillTiming(SkillId(6)));
 }
 
+TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
+  EXPECT_TRUE(tables.older.warCities.rows().empty());
+  ship("systemWarCity", "{cityId={7,8},cityName={'雪城','纸城'},attackCity={'8','7'}}");
+  EXPECT_EQ(tables.older.warCities.find(8)->cityName, "纸城");
+  ship("toolExchange",
+       "{exchangeId={3},preExchangeItems={'1001,11068,2|1001,11119,1'},postExchangeItems={'1,1,50'}"
+       "}");
+  const auto* exchange = tables.older.toolExchanges.find(3);
+  ASSERT_TRUE(exchange);
+  ASSERT_EQ(exchange->preExchangeItems.size(), 2U);
+  EXPECT_EQ(exchange->preExchangeItems[0], (ItemRef{ItemType::material, 11068, 2}));
+}
+
 TEST_F(Lookup, PicturesOfFixedKindsIgnoreTheNumber) {
   EXPECT_EQ(ResourcesManager::getIcon(ItemType::ingots, 7), "drawable/tool_icon/gold_10.png");
   EXPECT_EQ(ResourcesManager::getIcon(ItemType::hero, 7), "drawable/hero_icon/7.png");
