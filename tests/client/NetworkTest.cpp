@@ -119,6 +119,26 @@ TEST_F(NetworkTest, AStalledReconnectionCanBeAskedForAgain) {
   EXPECT_EQ(bought, 1);
 }
 
+TEST_F(NetworkTest, AWaitThatIsTooLongLeavesOnlyItsAlertToPress) {
+  enterTown();
+  link.holdAnswers = true;
+  buyPower();
+  ticks(30 * (WaitingUIPanel::patience + 1));
+  ASSERT_TRUE(alert());
+  EXPECT_TRUE(game->overlay.showing());
+  tap(*alert(), "close_btn");
+  ticks(2);
+  EXPECT_FALSE(alert());
+  tap(*view("HomeView", ViewType::panel), "head_bg_btn");
+  ticks(2);
+  EXPECT_FALSE(view("UserInfoView", ViewType::dialog));  // the wait still covers it
+  link.release();
+  ticks(2);
+  tap(*view("HomeView", ViewType::panel), "head_bg_btn");
+  ticks(2);
+  EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
+}
+
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   enterTown();
   link.say(R"({"act":"error","rc":3003})");
