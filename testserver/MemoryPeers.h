@@ -51,13 +51,13 @@ class MemoryBridge : public engine::Bridge {
   void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
 
   void call(const engine::Json& request, Done done) override {
-    calls.push_back(engine::json::small(request, "javaMethodId"));
+    asked.push_back(request);
     mail_->post([done = std::move(done), answer = partner_.call(request)] {
       if (done) done(answer);
     });
   }
 
-  std::vector<int> calls;
+  std::vector<engine::Json> asked;
 
  private:
   Partner& partner_;

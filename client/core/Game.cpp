@@ -114,7 +114,7 @@ double Game::version() const {
 void GameExit() {
   const Surroundings& around = game().surroundings;
   if (around.platform == Platform::ios) return;
-  around.bridge.call({{"javaMethodId", 10}}, nullptr);
+  jni::exitGame();
   game().engine.atEndOfTick([quit = around.quit] {
     if (quit) quit();
   });

@@ -60,6 +60,41 @@ void handRegisterUser(const std::string& userName, const std::string& password, 
   call(6, {{"userName", userName}, {"password", password}}, std::move(done));
 }
 
+void startPay(Json order, Done done) {
+  order["ptk"] = ConfigManager::getLoginInfoItem("ptk");
+  order["puid"] = ConfigManager::getLoginInfoItem("puid");
+  Json fields{{"payInfo", engine::json::write(order)}};
+  // Two partners want some of it apart.
+  if (Config::vuxa_parternId == 1001 || Config::vuxa_parternId == 1101) {
+    for (const char* key :
+         {"notifyUrl", "privateInfo", "gameOrderId", "price", "userId", "quantity", "waresId"})
+      if (engine::json::has(order, key)) fields[key] = order[key];
+    if (engine::json::has(order, "price")) fields["amount"] = order["price"];
+    fields["roleId"] = DataManager::getUserInfo().playerId.sent();
+    fields["roleName"] = DataManager::getUserName();
+  }
+  call(7, std::move(fields), std::move(done));
+}
+
+void playVideo(const std::string& path, Done done) {
+  call(9, {{"url", "res/" + path}}, std::move(done));
+}
+void exitGame() {
+  call(10, Json::object(), nullptr);
+}
+void submitExtend(const Role& role) {
+  call(11,
+       {{"roleId", role.roleId},
+        {"roleName", role.roleName},
+        {"roleLevel", role.roleLevel},
+        {"zoneId", role.zoneId},
+        {"zoneName", role.zoneName}},
+       nullptr);
+}
+void showCenter() {
+  call(12, Json::object(), nullptr);
+}
+
 void brower(const std::string& url) {
   if (!url.starts_with("https://") && !url.starts_with("http://"))
     return engine::log::warning("no web page, not opened");

@@ -27,7 +27,20 @@ void login(const std::string& userName, const std::string& password, Done done);
 void userBinding(const std::string& newUserName, const std::string& newPassword, Done done);
 void changeUserPassword(const std::string& oldPassword, const std::string& newPassword, Done done);
 void handRegisterUser(const std::string& userName, const std::string& password, Done done);
+// `order` as the web API created it.
+void startPay(Json order, Done done);
 void brower(const std::string& url);  // only web pages
+void playVideo(const std::string& path, Done done);
+void exitGame();
+
+// What the partner's service wants to know of a player.
+struct Role {
+  std::string roleId, roleName;
+  int roleLevel = 0;
+  std::string zoneId, zoneName;
+};
+void submitExtend(const Role& role);
+void showCenter();
 
 }  // namespace jni
 }  // namespace client

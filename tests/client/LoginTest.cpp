@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "client/native/Jni.h"
 
 namespace client {
 
@@ -52,6 +53,18 @@ TEST_F(LoginTest, CancelledLoginKeepsTheAccount) {
   save("login_failed");
   EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u9");
   EXPECT_EQ(ConfigManager::getLoginInfoText("password"), "secret");
+}
+
+TEST_F(LoginTest, AnOrderCarriesTheAccountToThePartner) {
+  ConfigManager::saveLoginInfoData({{"ptk", "p1"}, {"puid", "u1"}});
+  jni::startPay({{"price", 6}, {"gameOrderId", "o7"}}, nullptr);
+  const Json& asked = bridge.asked.back();
+  EXPECT_EQ(asked["javaMethodId"], 7);
+  EXPECT_EQ(asked["amount"], 6);
+  EXPECT_EQ(asked["gameOrderId"], "o7");
+  const Json order = Json::parse(asked["payInfo"].get<std::string>());
+  EXPECT_EQ(order["ptk"], "p1");
+  EXPECT_EQ(order["puid"], "u1");
 }
 
 TEST_F(LoginTest, BeforeTheServersOpenPlayersSignIn) {

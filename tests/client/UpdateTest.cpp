@@ -147,7 +147,7 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   save("update_package");
   EXPECT_FALSE(theGameStarts());
   tapAt({400, 141});
-  EXPECT_EQ(bridge.calls.back(), 8);
+  EXPECT_EQ(bridge.asked.back()["javaMethodId"], 8);
 
   web.versionCode = 2001;
   remake();
