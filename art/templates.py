@@ -1,4 +1,5 @@
 """Fills the SVG templates: {{...}} holds arithmetic on the template's values, {{>file}} takes in another file."""
+import base64
 import functools
 import html
 import json
@@ -75,14 +76,21 @@ def fill(name, width, height, **given):
     sized = head.replace(size[0], f' width="{width}" height="{height}"')
     if 'viewBox' not in head:
         sized = sized.replace('>', f' viewBox="0 0 {size[1]} {size[2]}">')
-    if given.get('inset'):  # the edges of some filters are ragged
-        inset = float(given['inset'])
-        sized = re.sub(r'viewBox="0 0 (\S+) (\S+)"', lambda m: f'viewBox="{inset:g} {inset:g} {float(m[1]) - 2 * inset:g} '
-                       f'{float(m[2]) - 2 * inset:g}"', sized)
     body = svg[len(head):-len('</svg>')]
     if given.get('mirror'):
         body = f'<g transform="translate({width} 0)scale(-1 1)">{body}</g>'
+    if given.get('inset'):
+        return within(sized + body + '</svg>', width, height, float(given['inset']))
     return sized + body + '</svg>'
+
+
+def within(svg, width, height, inset):
+    """The middle of a picture. Some filters leave ragged edges, so it is drawn whole, and larger, first."""
+    share = 1 + 2 * inset / width
+    whole = base64.b64encode(svg.encode()).decode()
+    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">'
+            f'<image x="{-inset}" y="{-inset * height / width:g}" width="{width * share:g}" height="{height * share:g}" '
+            f'href="data:image/svg+xml;base64,{whole}"/></svg>')
 
 
 def layered(width, height, parts):
