@@ -1,3 +1,4 @@
+#include "client/store/Handbook.h"
 #include "tests/store/StoreTest.h"
 
 namespace client {
@@ -116,6 +117,16 @@ TEST_F(Things, MeridiansAreUpdatedNodeByNode) {
   EXPECT_TRUE(getTaijiStateById(hero));
   EXPECT_FALSE(getMeridianNode(1, 6, 0));
   EXPECT_EQ(getMeridianNode(1, 2, 3)->nodeId, 12);
+}
+
+TEST_F(Things, AreMarkedInTheHandbook) {
+  int held = 0;
+  for (const BookEntry& entry : getBookList(BookType::heroes)) held += entry.isHave;
+  EXPECT_EQ(held, 2);
+  const GemId gem(getBookList(BookType::gems).front().row->systemId);
+  EXPECT_FALSE(getBookList(BookType::gems).front().isHave);
+  saveStoneList({{{"sid", gem.value}, {"nm", 1}}});
+  EXPECT_TRUE(getBookList(BookType::gems).front().isHave);
 }
 
 }  // namespace
