@@ -43,8 +43,9 @@ TEST_F(FilesTest, NoNameLeadsOutOfItsFolder) {
   files_.addSearchPath(shipped_);
   put(folder_ / "secret", "x");
   fs::create_symlink(folder_ / "secret", shipped_ / "link");
-  for (const std::string name :
-       {"../secret", "a/../../secret", (folder_ / "secret").string().c_str(), "link", "", "."}) {
+  const std::string names[] = {
+      "../secret", "a/../../secret", (folder_ / "secret").string(), "link", "", "."};
+  for (const std::string& name : names) {
     EXPECT_FALSE(files_.find(name)) << name;
   }
   EXPECT_FALSE(files_.writeOwn("../secret", "y"));
