@@ -32,11 +32,12 @@ std::string picture(const char* kind, int number) {
 }
 
 // An effect of the town, which never ends.
-std::shared_ptr<Node> lively(int effectId) {
+void enliven(Node& place, int effectId, Vec2 at, int z) {
   ActionSprite effect(effectId, EffectTable::ui);
+  effect.getSprite()->setPosition(at);
+  place.addChild(effect.getSprite(), z);
   effect.setRepeatForever(true);
   effect.run();
-  return effect.getSprite();
 }
 
 void tellLocked(int level) {
@@ -51,11 +52,7 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel)
     : info(entry), open_(userLevel >= entry.level) {
   setPosition(entry.place);
   add<Sprite>(entry.picture ? picture("base", entry.picture) : entry.rock);
-  if (entry.effect) {
-    const auto effect = lively(entry.effect);
-    effect->setPosition(entry.effectPlace);
-    addChild(effect, 1);
-  }
+  if (entry.effect) enliven(*this, entry.effect, entry.effectPlace, 1);
   if (entry.picture == 0) return;
   if (open_) {
     house_ = add<GameButton>(Button::Pictures{picture("normal", entry.picture), "", ""});
@@ -239,7 +236,7 @@ void HomeView::drift() {
   const auto crane = [this](Vec2 from, Vec2 to, double seconds) {
     const auto bird = std::make_shared<Node>();
     bird->setScale({to.x < from.x ? -0.5F : 0.5F, 0.5F});  // it is drawn flying to the right
-    bird->addChild(lively(52));
+    enliven(*bird, 52, {}, 0);
     bird->run(forever(sequence({place(from), moveTo(seconds, to)})));
     panel().addChild(bird, 2);
   };
