@@ -2,6 +2,7 @@
 
 #include <array>
 #include <cctype>
+#include <utility>
 
 #include "client/core/Game.h"
 #include "client/store/Profile.h"
@@ -72,9 +73,13 @@ const Json& Settings::player(const std::string& playerId) {
   const std::string file = std::string(Config::UserSettingFile) +
                            (playerId.empty() ? "" : "_" + engine::safeFileName(playerId));
   Json own = read(file);
-  // What was set before the player was known goes on into that player's file.
-  if (playerRead_ && playerId_.empty()) own.update(player_);
-  player_ = std::move(own);
+  // What was read before the player was known fills gaps; what was set since then counts.
+  if (playerRead_ && playerId_.empty()) {
+    player_.update(own);
+    player_.update(std::exchange(early_, Json::object()));
+  } else {
+    player_ = std::move(own);
+  }
   playerId_ = playerId;
   playerRead_ = true;
   return player_;
@@ -83,6 +88,7 @@ const Json& Settings::player(const std::string& playerId) {
 void Settings::savePlayer(const std::string& playerId, std::string_view key, const Json& value) {
   player(playerId);
   player_[std::string(key)] = value;
+  if (playerId.empty()) early_[std::string(key)] = value;
   write(std::string(Config::UserSettingFile) +
             (playerId.empty() ? "" : "_" + engine::safeFileName(playerId)),
         player_);

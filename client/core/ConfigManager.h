@@ -35,6 +35,7 @@ class Settings {
   engine::SecretStore& secrets_;
   Json loginInfo_;
   Json player_;
+  Json early_ = Json::object();  // set before the player was known
   std::string playerId_;
   bool loginInfoRead_ = false;
   bool playerRead_ = false;

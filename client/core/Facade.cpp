@@ -38,25 +38,29 @@ void Facade::removeNoticeListener(std::string_view name) {
 }
 
 void Facade::sendNotifer(std::string_view name, std::type_index type, const void* data) {
-  if (const std::string module = moduleOf(name); !module.empty() && !controller(module)) {
-    engine::log::info("{}: the module {} is not built yet", name, module);
-    return;
-  }
-  // Each listener that was there at the start and still is gets its call, whatever the others do to
-  // the list.
-  const auto entries = listeners_.find(name);
-  if (entries == listeners_.end()) return;
-  const auto present = entries->second;
-  for (const Entry& entry : present) {
-    const auto& now = entries->second;
-    if (std::none_of(now.begin(), now.end(),
-                     [&](const Entry& e) { return e.handle == entry.handle; }))
-      continue;
-    if (entry.type != type) {
-      engine::guard::fail(name, "sent with other data than is listened for");
-      continue;
+  if (const std::string module = moduleOf(name); !module.empty()) {
+    const Controller* answers = nullptr;
+    if (!engine::guarded(name, [&] { answers = controller(module); })) return;
+    if (!answers) {
+      engine::log::info("{}: the module {} is not built yet", name, module);
+      return;
     }
-    engine::guarded(name, entry.listener, data);
+  }
+  const auto found = listeners_.find(name);
+  if (found == listeners_.end()) return;
+  // Listeners may come and go meanwhile: each that is there when its turn comes is called once.
+  const std::vector<Entry>& entries = found->second;
+  for (int last = 0;;) {
+    const auto next = std::find_if(entries.begin(), entries.end(),
+                                   [last](const Entry& entry) { return entry.handle > last; });
+    if (next == entries.end()) return;
+    const Entry entry = *next;  // it may remove itself
+    last = entry.handle;
+    if (entry.type == type) {
+      engine::guarded(name, entry.listener, data);
+    } else {
+      engine::guard::fail(name, "sent with other data than is listened for");
+    }
   }
 }
 

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "client/core/Game.h"
+#include "engine/base/Guard.h"
 
 namespace client {
 
@@ -14,7 +15,12 @@ View::~View() = default;
 UIPanel& View::panel() {
   if (!panel_) {
     panel_ = std::make_shared<UIPanel>(uiName_);
-    initUI();
+    try {
+      initUI();
+    } catch (...) {
+      panel_.reset();  // half bound, it could open without a way out
+      throw;
+    }
   }
   return *panel_;
 }
@@ -29,7 +35,7 @@ void View::Show() {
 
 void View::Close() {
   if (!panel_) return;
-  dispose();
+  engine::guarded(name_, [this] { dispose(); });  // whatever fails, the screen goes
   shown_ = false;
   const auto closing = std::exchange(panel_, nullptr);
   if (type_ == ViewType::none) {

@@ -4,6 +4,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
+#include "client/core/Controller.h"
 #include "client/home/HomeEvents.h"
 #include "client/setting/SettingEvents.h"
 #include "client/warn/WarnEvents.h"
@@ -141,6 +142,78 @@ TEST_F(ShellTest, AFailingListenerEndsAlone) {
                               [&](const NoData&) { ++heard; });
   dispatchEvent(Events::Home_Controller_HomeView_Update);
   EXPECT_EQ(heard, 1);
+}
+
+TEST_F(ShellTest, AListenerThatComesDuringAWalkIsCalledToo) {
+  const Event<> event{"Anything"};
+  std::string heard;
+  int first = 0;
+  first = game->facade.listen<NoData>(event, [&](const NoData&) {
+    heard += 'a';
+    game->facade.removeNoticeListener(first);
+    game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'c'; });
+  });
+  game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'b'; });
+  dispatchEvent(event);
+  EXPECT_EQ(heard, "abc");
+}
+
+TEST_F(ShellTest, AControllerThatCannotBeMadeDoesNotStopTheSender) {
+  game->facade.provide("Broken", {.controller = []() -> std::unique_ptr<Controller> {
+                         throw std::runtime_error("broken");
+                       }});
+  EXPECT_NO_THROW(dispatchEvent(Event<>{"Broken_Controller_AnyView_Show"}));
+}
+
+// Fails while it is built or taken down, as long as it is told to.
+class FailingView : public View {
+ public:
+  FailingView() : View("FailingView", "login.SelectServerUI", ViewType::panel) {}
+  bool failsToOpen = false, failsToClose = false;
+  int bound = 0;
+
+ private:
+  void initUI() override {
+    if (failsToOpen) throw std::runtime_error("broken");
+    ++bound;
+  }
+  void dispose() override {
+    if (failsToClose) throw std::runtime_error("broken");
+  }
+};
+
+TEST_F(ShellTest, AScreenThatFailedToOpenIsBuiltAnew) {
+  enterTown();
+  FailingView screen;
+  screen.failsToOpen = true;
+  EXPECT_THROW(screen.Show(), std::runtime_error);
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
+  screen.failsToOpen = false;
+  screen.Show();
+  EXPECT_EQ(screen.bound, 1);
+  screen.Close();
+}
+
+TEST_F(ShellTest, AScreenThatFailsToTidyUpStillCloses) {
+  enterTown();
+  FailingView screen;
+  screen.failsToClose = true;
+  screen.Show();
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+  EXPECT_FALSE(screen.isShow());
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
+}
+
+TEST_F(ShellTest, APlayersOwnSettingsOutliveWhatWasReadBeforeTheLogin) {
+  Settings& settings = game->settings;
+  settings.savePlayer("", "fight_speed", 0);
+  settings.savePlayer("p1", "fight_speed", 3);
+  remake();
+  EXPECT_EQ(game->settings.player("")["fight_speed"], 0);
+  EXPECT_EQ(game->settings.player("p1")["fight_speed"], 3);
+  remake();
+  game->settings.savePlayer("", "fight_speed", 1);  // chosen before the login: the latest wish
+  EXPECT_EQ(game->settings.player("p1")["fight_speed"], 1);
 }
 
 }  // namespace
