@@ -31,6 +31,9 @@ class Network {
   };
   void await(int request, Pending pending) { pending_[request] = std::move(pending); }
 
+  // Ends every wait and offers to connect anew.
+  void lost();
+
   // An alert that ends the game where that is possible.
   static void onErrorMsg(const std::string& text);
 
@@ -44,7 +47,6 @@ class Network {
   void end(int request, Outcome outcome, const ServerMessage* answer = nullptr);
 
   void logIn(std::string_view act);
-  void lost();
   void reconnect();
   void stopReconnecting();
 

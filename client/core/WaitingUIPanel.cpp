@@ -12,10 +12,6 @@ namespace {
 constexpr int overlayZ = 100;
 constexpr const char* usualText = "网络请求中，请稍候";
 
-void tellTimeOut() {
-  dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = "网络请求超时", .callback = [] { GameExit(); }});
-}
 }  // namespace
 
 int WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
@@ -57,10 +53,22 @@ void WaitingUIPanel::hide() {
   layer_.reset();
 }
 
+void WaitingUIPanel::tellTimeOut(int holder) {
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "网络请求超时", .callback = [this, holder] {
+                   if (game().surroundings.platform != Platform::ios) return GameExit();
+                   // There the game stays, so it must become usable again.
+                   if (!holders_.contains(holder)) return;
+                   letGo(holder);
+                   game().network.lost();
+                 }});
+}
+
 void WaitingUIPanel::tick() {
   std::vector<std::function<void()>> late;
   for (auto& [id, holder] : holders_) {
-    if (--holder.seconds == 0) late.push_back(holder.timedOut ? holder.timedOut : tellTimeOut);
+    if (--holder.seconds != 0) continue;
+    late.push_back(holder.timedOut ? holder.timedOut : [this, id = id] { tellTimeOut(id); });
   }
   const Holder& shown = holders_.rbegin()->second;
   if (shown.seconds >= 0) {

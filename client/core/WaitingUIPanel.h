@@ -32,6 +32,7 @@ class WaitingUIPanel {
   void show();
   void hide();
   void tick();
+  void tellTimeOut(int holder);
 
   std::map<int, Holder> holders_;  // the latest one's text shows
   int last_ = 0;

@@ -139,6 +139,26 @@ TEST_F(NetworkTest, AWaitThatIsTooLongLeavesOnlyItsAlertToPress) {
   EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
 }
 
+// Where no button can end the game.
+class StayingGameTest : public ClientTest {
+ protected:
+  StayingGameTest() : ClientTest(Platform::ios) {}
+};
+
+TEST_F(StayingGameTest, AWaitThatIsTooLongLeadsToANewConnection) {
+  game->startup(false);
+  ASSERT_TRUE(waitFor([this] { return !game->overlay.showing(); }));
+  game->overlay.hold();
+  ticks(30 * (WaitingUIPanel::patience + 1));
+  ASSERT_TRUE(view("WarnView", ViewType::warn));
+  tap(*view("WarnView", ViewType::warn), "sure_btn");
+  ticks(3);
+  EXPECT_FALSE(game->overlay.showing());
+  ASSERT_TRUE(view("WarnView", ViewType::warn));
+  EXPECT_THAT(view("WarnView", ViewType::warn)->panel().textOf("msg"),
+              testing::HasSubstr("重新连接"));
+}
+
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   enterTown();
   link.say(R"({"act":"error","rc":3003})");
