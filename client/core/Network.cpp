@@ -62,6 +62,7 @@ void Network::NetInit() {
 
 int Network::NetReqAct(std::string_view act, Json data) {
   const int id = ++lastRequest_;
+  if (!online_) return id;  // `await` ends it
   Json request{{"act", act}, {"reqId", id}};
   if (!data.is_null()) request["dt"] = data;
   if (DataManager::isOpenAck()) request["rt"] = DataManager::getServerSystemTimeNow();
@@ -69,6 +70,15 @@ int Network::NetReqAct(std::string_view act, Json data) {
   engine::log::info("asks {} ({})", act, id);  // never the data: some of it is secret
   connection_.send(engine::json::write(request));
   return id;
+}
+
+void Network::await(int request, Pending pending) {
+  const bool playerWaits = pending.overlay != 0;
+  pending_[request] = std::move(pending);
+  if (online_) return;
+  // It never left, and no later connection will answer it.
+  end(request, Outcome::lost);
+  if (playerWaits && overlay_ == 0) tellLoss();
 }
 
 void Network::end(int request, Outcome outcome, const ServerMessage* answer) {
@@ -154,6 +164,8 @@ void Network::happened(engine::Connection::Happening happening, const std::strin
   using Happening = engine::Connection::Happening;
   switch (happening) {
     case Happening::opened:
+      online_ = true;
+      takenOver_ = false;
       return logIn("User.login");
     case Happening::message:
       return receive(text);
@@ -166,6 +178,8 @@ void Network::happened(engine::Connection::Happening happening, const std::strin
       return;
     case Happening::reconnected:
       stopReconnecting();
+      online_ = true;
+      takenOver_ = false;
       return logIn("User.reLogin");
     case Happening::reconnectFailed:
       if (overlay_ != 0 && !retry_.running()) {
@@ -179,17 +193,22 @@ void Network::happened(engine::Connection::Happening happening, const std::strin
 }
 
 void Network::lost() {
+  online_ = false;
   stopReconnecting();
   asked_.clear();
   while (!pending_.empty()) end(pending_.begin()->first, Outcome::lost);
-  if (std::exchange(takenOver_, false)) {
+  if (!takenOver_) playSoundEffect("duanwangtishi");
+  tellLoss();
+}
+
+void Network::tellLoss() {
+  if (takenOver_) {
     dispatchEvent(Events::Warn_Controller_WarnView_Show,
                   {.msg = "大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
                    .callback = exitWhereAllowed,
                    .closeCallback = exitWhereAllowed});
     return;
   }
-  playSoundEffect("duanwangtishi");
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
                  .callback = [this] { reconnect(); },

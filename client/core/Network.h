@@ -29,7 +29,7 @@ class Network {
     std::function<void(Outcome)> onEnd;
     int overlay = 0;
   };
-  void await(int request, Pending pending) { pending_[request] = std::move(pending); }
+  void await(int request, Pending pending);
 
   // Ends every wait and offers to connect anew.
   void lost();
@@ -47,6 +47,7 @@ class Network {
   void end(int request, Outcome outcome, const ServerMessage* answer = nullptr);
 
   void logIn(std::string_view act);
+  void tellLoss();
   void reconnect();
   void stopReconnecting();
 
@@ -54,6 +55,7 @@ class Network {
   int lastRequest_ = 0;
   std::map<int, Json> asked_;  // parameters, until the answer comes
   std::map<int, Pending> pending_;
+  bool online_ = false;
   bool takenOver_ = false;  // the account was used elsewhere: the next loss is for good
   engine::Timer retry_;
   int overlay_ = 0;

@@ -18,6 +18,12 @@ constexpr long patienceMs = 5000;
 
 // Passwords and tokens travel here: the way must be sealed, or never leave the machine.
 bool isAllowed(std::string_view address) {
+  // "http://localhost:x@elsewhere/" names a user of another machine.
+  const std::size_t host = address.find("://");
+  if (host == std::string_view::npos) return false;
+  const std::string_view authority = address.substr(host + 3);
+  if (authority.substr(0, authority.find_first_of("/?#")).find('@') != std::string_view::npos)
+    return false;
   for (const std::string_view start :
        {"https://", "http://127.0.0.1", "http://localhost", "http://[::1]"}) {
     if (!address.starts_with(start)) continue;

@@ -51,6 +51,11 @@ struct SocketConnection::Worker {
   void connect(Happening succeeded, Happening failed) {
     if (connecting) return;
     connecting = true;
+    if (line) {  // the other side must not keep an older line
+      line->open = false;
+      std::error_code ignored;
+      line->socket.close(ignored);
+    }
     line = std::make_shared<Line>(context);
     resolver.async_resolve(
         host, port,
@@ -63,7 +68,8 @@ struct SocketConnection::Worker {
                 if (mine != line) return;
                 if (problem) return done(failed);
                 mine->open = true;
-                mine->socket.set_option(asio::ip::tcp::no_delay(true));
+                std::error_code ignored;  // it may be lost already, which reading will tell
+                mine->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
                 done(succeeded);
                 read(mine);
                 beat(mine);

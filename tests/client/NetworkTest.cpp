@@ -101,6 +101,27 @@ TEST_F(NetworkTest, ALostConnectionComesBack) {
   EXPECT_EQ(sentOf("User.reLogin"), 1);
 }
 
+// Nothing asked while the line is down reaches the server, then or later.
+TEST_F(NetworkTest, WhatIsAskedWithoutALineEndsAtOnce) {
+  enterTown();
+  link.drop();
+  ticks(2);
+  tap(*alert(), "close_btn");
+  ticks(3);
+  ASSERT_FALSE(alert());
+  buyPower();
+  EXPECT_THAT(ends, testing::ElementsAre(Outcome::lost));
+  EXPECT_FALSE(game->overlay.showing());
+  ticks(2);
+  ASSERT_TRUE(alert());  // the way back
+  confirm();
+  EXPECT_FALSE(game->overlay.showing());
+  EXPECT_EQ(sentOf("User.resumePower"), 0);
+  buyPower();
+  ticks(3);
+  EXPECT_EQ(bought, 1);
+}
+
 TEST_F(NetworkTest, AStalledReconnectionCanBeAskedForAgain) {
   enterTown();
   link.refuseReconnects = true;

@@ -87,6 +87,27 @@ TEST_F(SocketTest, FailureAndLossAreToldOnceEach) {
   EXPECT_EQ(happenings.back(), Happening::reconnectFailed);
 }
 
+TEST_F(SocketTest, ThereIsOneLineAtATime) {
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+  open(acceptor.local_endpoint().port());
+  asio::ip::tcp::socket first = acceptor.accept();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 1; }));
+  connection.reconnect();
+  asio::ip::tcp::socket second = acceptor.accept();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; }));
+  EXPECT_THAT(happenings, testing::ElementsAre(Happening::opened, Happening::reconnected));
+  std::error_code ended;
+  char byte = 0;
+  first.non_blocking(true);
+  EXPECT_TRUE(waitFor([&] {
+    first.read_some(asio::buffer(&byte, 1), ended);
+    return ended == asio::error::eof;
+  }));
+  asio::write(second, asio::buffer(engine::frameOf("here")));
+  EXPECT_TRUE(waitFor([this] { return texts.size() == 1; }));
+}
+
 TEST_F(SocketTest, ManyMessagesAndLargeOnes) {
   asio::io_context context;
   asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
@@ -116,14 +137,16 @@ TEST(CurlHttp, AsksEncodedAndOnlySealedOrLocalAddresses) {
   http.get("http://127.0.0.1:" + std::to_string(server.webPort()) + "/webApi/getSysTime.do",
            {{"t", "2&a#b"}}, keep);
   http.get("http://example.com/", {}, keep);
-  for (int i = 0; i < 3000 && replies.size() < 2; ++i) {
+  http.get("http://localhost:x@127.0.0.1:" + std::to_string(server.webPort()) + "/", {}, keep);
+  for (int i = 0; i < 3000 && replies.size() < 3; ++i) {
     std::this_thread::sleep_for(1ms);
     mail.deliver();
   }
-  ASSERT_EQ(replies.size(), 2U);
+  ASSERT_EQ(replies.size(), 3U);
   std::ranges::sort(replies, {}, &engine::HttpReply::status);
   EXPECT_FALSE(replies[0].answered());
-  EXPECT_EQ(replies[1].status, 200);
+  EXPECT_FALSE(replies[1].answered());
+  EXPECT_EQ(replies[2].status, 200);
   EXPECT_EQ(engine::encodeQuery({{"a", "x&y=z 砚"}, {"b", "1"}}), "a=x%26y%3Dz%20%E7%A0%9A&b=1");
 }
 
