@@ -52,7 +52,8 @@ struct Sockets::State {
              {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.gamePort)}),
         http(context,
              {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.webPort)}) {
-    web.gamePort = game.local_endpoint().port();
+    gameEndpoint = game.local_endpoint();
+    web.gamePort = gameEndpoint.port();
     if (!settings.playersIn.empty()) server.keepIn(settings.playersIn);
     acceptGame();
     acceptWeb();
@@ -71,10 +72,18 @@ struct Sockets::State {
 
   void acceptGame() {
     game.async_accept([this](std::error_code error, tcp::socket socket) {
+      if (error == asio::error::operation_aborted) return;  // it refuses from now on
       if (!error) {
         const auto player = std::make_shared<Player>(std::move(socket));
         player->client.send = [this, weak = std::weak_ptr(player)](const Json& message) {
-          if (const auto to = weak.lock()) put(to, engine::frameOf(engine::json::write(message)));
+          const auto timer = std::make_shared<asio::steady_timer>(context, late);
+          const auto go =
+              [this, weak, timer,
+               frame = engine::frameOf(engine::json::write(message))](std::error_code = {}) {
+                if (const auto to = weak.lock()) put(to, frame);
+              };
+          if (late.count() > 0) return timer->async_wait(go);
+          go();
         };
         read(player);
         players.push_back(player);
@@ -116,12 +125,26 @@ struct Sockets::State {
     for (const auto& weak : players)
       if (const auto player = weak.lock()) player->client.send(message);
   }
+  void refuse() {
+    std::error_code ignored;
+    game.close(ignored);
+  }
+  void beNormal() {
+    server.mood = {};
+    late = {};
+    if (game.is_open()) return;
+    game = tcp::acceptor(context, gameEndpoint);
+    acceptGame();
+  }
   void obey(const std::string& word, const std::string& act, const std::string& rest) {
     if (word == "drop") return closeAll();
     if (word == "push")
       return pushAll(
           {{"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}});
-    if (word == "normal") server.mood = {};
+    if (word == "normal") return beNormal();
+    if (word == "refuse") return refuse();
+    if (word == "late") late = std::chrono::seconds(engine::text::whole(act).value_or(1));
+    if (word == "between") server.mood.pushesFirst = true;
     if (word == "silent") server.mood.silent = true;
     if (word == "twice") server.mood.twice = true;
     if (word == "text") server.mood.idsAsText = true;
@@ -183,6 +206,8 @@ struct Sockets::State {
   Partner partner;
   WebApi web;
   tcp::acceptor game, http;
+  tcp::endpoint gameEndpoint;
+  std::chrono::seconds late{};
   std::vector<std::weak_ptr<Player>> players;
   std::thread thread;
 };
@@ -198,7 +223,7 @@ Sockets::~Sockets() {
 }
 
 int Sockets::gamePort() const {
-  return state_->game.local_endpoint().port();
+  return state_->gameEndpoint.port();
 }
 int Sockets::webPort() const {
   return state_->http.local_endpoint().port();
@@ -208,8 +233,9 @@ bool Sockets::command(const std::string& words) {
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",  "takeover", "push", "silent",
-                                               "twice", "text",     "code", "normal"};
+  static constexpr std::string_view known[] = {"drop",  "takeover", "push",  "silent",
+                                               "twice", "text",     "code",  "normal",
+                                               "late",  "between",  "refuse"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

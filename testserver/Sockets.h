@@ -32,6 +32,9 @@ class Sockets {
       "takeover           tells them that the account is used elsewhere, and closes\n"
       "push ACT [DT]      sends a push with that JSON to all\n"
       "silent, twice, text  no answers, two for each, ids as text\n"
+      "late N             answers and pushes come N seconds later\n"
+      "between            a push comes before each answer\n"
+      "refuse             lets nobody connect\n"
       "code N             answers everything with that code\n"
       "normal             all is well again\n";
 

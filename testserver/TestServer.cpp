@@ -36,6 +36,7 @@ void TestServer::receive(Client& client, const Json& message) {
     reply = answer->second(client, players_[client.player], engine::json::at(message, "dt"));
   save();
   if (mood.silent) return;
+  if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
   Json id = engine::json::at(message, "reqId");
   if (mood.idsAsText) id = engine::json::text(id).value_or("");
   for (int times = mood.twice ? 2 : 1; times > 0; --times)

@@ -57,7 +57,8 @@ class TestServer {
     bool silent = false;  // never answers
     bool twice = false;   // answers everything twice
     bool idsAsText = false;
-    int code = 0;  // in place of what it means to say
+    bool pushesFirst = false;  // a push comes between each request and its answer
+    int code = 0;              // in place of what it means to say
   };
   Mood mood;
 

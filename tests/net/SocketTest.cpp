@@ -87,6 +87,36 @@ TEST_F(SocketTest, FailureAndLossAreToldOnceEach) {
   EXPECT_EQ(happenings.back(), Happening::reconnectFailed);
 }
 
+TEST_F(SocketTest, TheTestServerMakesTrouble) {
+  const engine::SystemClock clock;
+  testserver::Sockets server(clock);
+  open(server.gamePort());
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 1; }));
+  server.command("between");
+  connection.send(R"({"act":"System.ack","reqId":1})");
+  ASSERT_TRUE(waitFor([this] { return texts.size() == 2; }));
+  EXPECT_THAT(texts[0], testing::HasSubstr("User.pushNotifications"));
+  server.command("refuse");
+  server.command("drop");
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; }));
+  connection.reconnect();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 3; }));
+  EXPECT_EQ(happenings.back(), Happening::reconnectFailed);
+  server.command("normal");
+  for (int tries = 0; tries < 100 && happenings.back() != Happening::reconnected; ++tries) {
+    const std::size_t told = happenings.size();
+    connection.reconnect();
+    ASSERT_TRUE(waitFor([&] { return happenings.size() > told; }));
+  }
+  ASSERT_EQ(happenings.back(), Happening::reconnected);
+  server.command("late 1");
+  texts.clear();
+  const auto begin = std::chrono::steady_clock::now();
+  connection.send(R"({"act":"System.ack","reqId":2})");
+  ASSERT_TRUE(waitFor([this] { return !texts.empty(); }));
+  EXPECT_GE(std::chrono::steady_clock::now() - begin, 1s);
+}
+
 TEST_F(SocketTest, ThereIsOneLineAtATime) {
   asio::io_context context;
   asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
