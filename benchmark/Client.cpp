@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "benchmark/Figure.h"
 #include "client/components/ItemIcon.h"
 #include "client/core/UIPanel.h"
@@ -51,6 +53,35 @@ const Figure icons("client: a screen with 40 item icons", 10, [] {
   };
   build();  // pictures are read once
   return milliseconds(build);
+});
+
+// A thirtieth of 10,000 messages a second.
+const Figure messages("network: a frame in which 334 messages arrive", 16, [] {
+  Stage stage = newStage();
+  if (!stage.enterTown()) throw std::runtime_error("the town does not open");
+  return milliseconds([&] {
+    for (int i = 0; i < 334; ++i)
+      stage.link.say(R"({"act":"User.pushNotifications","rc":1000,"dt":{"nfs":[404]}})");
+    stage.ticks(1);
+  });
+});
+
+const Figure snapshot("network: a frame in which 1 MB about the player arrives", 33, [] {
+  Stage stage = newStage();
+  if (!stage.enterTown()) throw std::runtime_error("the town does not open");
+  const testserver::Player& player = stage.server.player("@d1");
+  engine::Json pieces = client::RecordWriter::written(player.equipment);
+  const engine::Json piece = pieces.at(0);
+  const std::size_t size = engine::json::write(piece).size() + 1;
+  while (pieces.size() * size < 1'000'000) pieces.push_back(piece);
+  const std::string text = engine::json::write(
+      {{"act", "User.pushUserData"},
+       {"rc", 1000},
+       {"dt", {{"uinfo", stage.server.userInfo(player)}, {"eqs", std::move(pieces)}}}});
+  return milliseconds([&] {
+    stage.link.say(text);
+    stage.ticks(1);
+  });
 });
 
 }  // namespace
