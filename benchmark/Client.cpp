@@ -1,5 +1,7 @@
 #include <stdexcept>
 
+#include <stdexcept>
+
 #include "benchmark/Figure.h"
 #include "client/components/ItemIcon.h"
 #include "client/core/UIPanel.h"
@@ -14,6 +16,10 @@ Stage newStage() {
   return {SHIPPED_ROOT, client::Platform::desktop};
 }
 
+void enterTown(Stage& stage) {
+  if (!stage.enterTown()) throw std::runtime_error("the town does not open");
+}
+
 const Figure start("client: from nothing to the first frame", 1000, [] {
   return milliseconds([] {
     Stage stage = newStage();
@@ -25,7 +31,7 @@ const Figure start("client: from nothing to the first frame", 1000, [] {
 
 const Figure town("client: a frame of the town, work and drawing", 33, [] {
   Stage stage = newStage();
-  stage.enterTown();
+  enterTown(stage);
   constexpr int frames = 90;
   return milliseconds([&] {
            for (int i = 0; i < frames; ++i) {
@@ -38,14 +44,14 @@ const Figure town("client: a frame of the town, work and drawing", 33, [] {
 
 const Figure townWork("client: a frame of the town, work alone", 8, [] {
   Stage stage = newStage();
-  stage.enterTown();
+  enterTown(stage);
   constexpr int frames = 300;
   return milliseconds([&] { stage.ticks(frames); }) / frames;
 });
 
 const Figure icons("client: a screen with 40 item icons", 10, [] {
   Stage stage = newStage();
-  stage.enterTown();
+  enterTown(stage);
   const auto build = [&] {
     const auto screen = std::make_shared<engine::Node>();
     for (int i = 0; i < 40; ++i)
