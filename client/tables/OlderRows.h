@@ -481,8 +481,8 @@ struct OlderTables {
   Table<StaticDiagramRecord> diagrams{files, "static_data/systemDiagram.json", "diagramId"};
   Table<StaticSecretaryRecord> secretaries{files, "static_data/secretary.json", "secretaryId"};
   Table<SecretaryLine> secretaryLines{files, "static_data/secretaryDialog.json", "secretaryId"};
-  Table<StaticRaidersRecord> raiders{files, "static_data/raiders.json", "raidersid"};
-  Table<StaticEventRecord> events{files, "static_data/events.json", "eventsId"};
+  Table<StaticRaidersRecord> raiders{files, "static_data_client/raiders.json", "raidersid"};
+  Table<StaticEventRecord> events{files, "static_data_client/events.json", "eventsId"};
   Table<ActivityDrawToolRecord> drawTools{files, "static_data/activityDrawTool.json", "toolID"};
   Table<StaticActivityTaskRecord> activityTasks{files, "static_data/activityTask.json",
                                                 "activityTaskId"};

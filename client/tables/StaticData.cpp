@@ -148,15 +148,15 @@ const StaticCombinationSkillRecord* getOneHeroCombinationSkill(CharacterId id, i
 }
 
 const StaticHeroStageLimitRecord* getHeroStageLimit(CharacterId id) {
-  return tables().heroStageLimits.find(id);
+  return tables().heroStageLimits.first(id.value);
 }
 
 const StaticHeroStageRecord* getHeroStage(int career, int stage) {
-  return tables().heroStages.find(stageKey(career, stage));
+  return tables().heroStages.first(stageKey(career, stage));
 }
 
 const StaticHeroStageWasteRecord* getHeroStageWaste(int firstStage, int currentStage) {
-  return tables().heroStageWastes.find(stageKey(firstStage, currentStage));
+  return tables().heroStageWastes.first(stageKey(firstStage, currentStage));
 }
 
 std::int64_t getExpByHeroLevel(int level) {
@@ -181,8 +181,14 @@ std::vector<int> getStoneStepOpenPrice() {
   const auto document =
       ReadJsonFileContentTable(tables().files, "static_data/gemAltarGroupsOpenConfig.json");
   if (!document) return prices;
-  for (const Json& price : engine::json::list(*document, "consume"))
+  // A step names the place of its price.
+  const Json& listed = engine::json::list(*document, "consume");
+  for (const Json& group : engine::json::list(*document, "groups")) {
+    const auto step = engine::json::whole(group).value_or(0);
+    const bool known = step >= 1 && step <= static_cast<std::int64_t>(listed.size());
+    const Json price = known ? listed[static_cast<std::size_t>(step - 1)] : Json();
     prices.push_back(static_cast<int>(engine::json::whole(price).value_or(0)));
+  }
   return prices;
 }
 

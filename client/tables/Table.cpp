@@ -5,13 +5,21 @@
 
 namespace client {
 
+RowReader::RowReader(const Json& document) : document_(document) {
+  // A column is a list, so members that are records are rows under their keys.
+  const bool listsColumns =
+      document.is_object() && (document.empty() || !document.front().is_object());
+  if (!document.is_structured() || listsColumns) return;
+  for (const Json& record : document) records_.push_back(&record);
+}
+
 std::size_t RowReader::rowCount(const char* countingColumn) const {
-  return byColumn_ ? engine::json::list(document_, countingColumn).size() : document_.size();
+  return records_.empty() ? engine::json::list(document_, countingColumn).size() : records_.size();
 }
 
 const Json& RowReader::at(const char* column) const {
   static const Json nothing;
-  if (!byColumn_) return engine::json::at(document_[row_], column);
+  if (!records_.empty()) return engine::json::at(*records_[row_], column);
   const Json& cells = engine::json::at(document_, column);
   return cells.is_array() && row_ < cells.size() ? cells[row_] : nothing;
 }

@@ -14,8 +14,8 @@ namespace client {
 
 using engine::Json;
 
-// Reads one row of a table, whichever way the file is laid out: columns of equal length, or a list
-// of records. Rows name their columns once:
+// Reads one row of a table, whichever way the file is laid out: columns of equal length, or
+// records in a list or under their keys. Rows name their columns once:
 //
 //   template <class Visitor>
 //   void columns(Visitor& cell, UserLevelRow& row) { cell("userLevel", row.userLevel); ... }
@@ -23,7 +23,7 @@ using engine::Json;
 // A cell that holds a list is read by a function `readCell(std::string_view, Value&)`.
 class RowReader {
  public:
-  explicit RowReader(const Json& document) : document_(document), byColumn_(document.is_object()) {}
+  explicit RowReader(const Json& document);
 
   void setRow(std::size_t row) { row_ = row; }
   std::size_t rowCount(const char* countingColumn) const;
@@ -51,7 +51,7 @@ class RowReader {
   const Json& at(const char* column) const;
 
   const Json& document_;
-  bool byColumn_;
+  std::vector<const Json*> records_;  // none when the file lists columns
   std::size_t row_ = 0;
 };
 
@@ -102,6 +102,11 @@ class Table {
   const Row* find(int key) {
     const Rows& found = all(key);
     return found.empty() ? nullptr : found.back();
+  }
+  // The same for tables in which the first of several counts.
+  const Row* first(int key) {
+    const Rows& found = all(key);
+    return found.empty() ? nullptr : found.front();
   }
   template <class Thing>
   requires requires { typename Thing::IdTag; }

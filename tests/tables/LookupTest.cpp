@@ -42,6 +42,34 @@ TEST_F(Lookup, AMissingOrBrokenTableIsTriedAgain) {
   EXPECT_EQ(data::getBattleNumByUserLevel(9), 2) << "beyond the table, the highest level counts";
 }
 
+TEST_F(Lookup, AFileThatIsNoTableHasNoRows) {
+  for (const std::string_view text : {"5", "'text'", "true", "{}", "{1,2}"}) {
+    ship("system_skill", text);
+    EXPECT_FALSE(StaticTables(files).skills.find(1)) << text;
+  }
+}
+
+TEST_F(Lookup, RecordsMayStandInAListOrUnderTheirKeys) {
+  for (const std::string_view text :
+       {"{{skillId=7,name='x'},{skillId=8}}", "{a={skillId=7,name='x'},b={skillId=8}}"}) {
+    ship("system_skill", text);
+    StaticTables anew(files);
+    const auto* skill = anew.skills.find(7);
+    ASSERT_TRUE(skill) << text;
+    EXPECT_EQ(skill->name, "x") << text;
+  }
+}
+
+TEST_F(Lookup, AStepOfTheAltarNamesThePlaceOfItsPrice) {
+  ship("gemAltarGroupsOpenConfig", "{groups={2,3},consume={10,20,30}}");
+  EXPECT_EQ(data::getStoneStepOpenPrice(), (std::vector<int>{20, 30}));
+}
+
+TEST_F(Lookup, TheFirstOfTwoLimitsCounts) {
+  ship("upstarHeroConfig", "{heroId={5,5},maxLevel={3,9}}");
+  EXPECT_EQ(data::getHeroStageLimit(CharacterId(5))->maxStage, 3);
+}
+
 TEST_F(Lookup, AnUpdatedCopyWins) {
   ship("heroLevelExp", "{level={1},exp={10}}");
   write("updated/static_data/heroLevelExp.json", "{level={1},exp={20}}");
