@@ -8,7 +8,9 @@ from templates import fill, icon_path, layered
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
+import contests  # noqa: E402
 import effects  # noqa: E402
+import players  # noqa: E402
 import world  # noqa: E402
 
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
@@ -126,6 +128,28 @@ def things():
             yield from both(world.gem(int(row['kind']), level), icon_path(looks[row['shape']]['icon']), row['colour'])
 
 
+def privileges():
+    """What a VIP level brings, told by the table that grants it."""
+    opened = dict(openSweep='关卡扫荡', openBattleSpeed='三倍战斗速度', manualSweepTimes='自选扫荡次数',
+                  openGoldUpgrade='元宝进阶', openGemBox='祭坛突破', pvpBattleSkip='跳过对战')
+    for row in players.vip_levels():
+        rows = [f'#VIP{row["vipLevel"]}特权', f'购买体力：{row["buyPowerLimit"]}次',
+                f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
+                f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
+                f'聚宝盆：{row["buyTreasureTimesLimit"]}次']
+        words = [word for key, word in opened.items() if row[key]]
+        rows += ['开放：' + '、'.join(words[place:place + 2]) for place in range(0, len(words), 2)]
+        for kind in ('desc', 'text'):
+            yield f'UIVipInfo/vip_{kind}_{row["vipLevel"]}.png', fill('lines', 420, 230, text='&'.join(rows))
+
+
+def prizes():
+    """What the ladder pays, place by place at the top and in steps below."""
+    shown = [*range(1, 21), 25, 30, 40, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
+    rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}' for row in contests.ranks() if row['rank'] in shown]
+    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), gap=26)
+
+
 def countries():
     """Scenery of chapters and fights, in the colours of the hour."""
     skies = [('#5f8fae', '#f4dcae', '#5a7f78', '#c2a468'), ('#b08a5a', '#f0dca8', '#8a7a5a', '#c8a068'),
@@ -144,7 +168,7 @@ def countries():
 def every():
     """A picture of the list goes before one that is made from the world."""
     named = set()
-    for source in (listed, people, fighters, things, countries, effects.every):
+    for source in (listed, people, fighters, things, privileges, prizes, countries, effects.every):
         for name, svg in source():
             if name not in named:
                 named.add(name)

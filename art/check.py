@@ -1,0 +1,29 @@
+#!/usr/bin/python3
+"""Looks whether every picture of the list lies in a folder, as large as it should be:  check.py FOLDER"""
+import pathlib
+import re
+import struct
+import sys
+
+import pictures
+
+
+def size(file):
+    """A PNG file tells its width and height right behind its name."""
+    return struct.unpack('>II', file.read_bytes()[16:24])
+
+
+def troubles(folder):
+    for row in pictures.table('pictures'):
+        if re.search(r'[a-z]{2,} [a-z]{2,}', row['text']):
+            yield f'{row["name"]}: a note instead of words for players: {row["text"]}'
+        for name, _ in pictures.each(row):
+            file = folder / name.removeprefix('res/')
+            if not file.exists():
+                yield f'{name}: missing'
+            elif size(file) != (int(row['width']), int(row['height'])):
+                yield f'{name}: {size(file)} instead of {row["width"]} x {row["height"]}'
+
+
+if __name__ == '__main__':
+    sys.exit('\n'.join(troubles(pathlib.Path(sys.argv[1]))) or 0)
