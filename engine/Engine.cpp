@@ -37,6 +37,10 @@ Engine& Engine::current() {
   return *running;
 }
 
+bool Engine::runs() {
+  return running != nullptr;
+}
+
 void Engine::step(double dt) {
   dt = std::clamp(dt, 0.0, 0.1);
   timers.beginTick();

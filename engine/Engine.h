@@ -38,6 +38,8 @@ class Engine {
 
   // The engine that runs.
   static Engine& current();
+  // What ends after the engine has nothing to sign off from.
+  static bool runs();
 
   const Files& files;
   const Clock& clock;

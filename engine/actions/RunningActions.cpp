@@ -1,6 +1,7 @@
 #include "engine/actions/RunningActions.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "engine/base/Guard.h"
@@ -22,7 +23,7 @@ struct RunningActions::Entry {
 RunningActions::RunningActions(Node& node) : node_(node) {}
 
 RunningActions::~RunningActions() {
-  if (!listed_) return;
+  if (!listed_ || !Engine::runs()) return;
   auto& moving = Engine::current().motion.moving_;
   std::replace(moving.begin(), moving.end(), this, static_cast<RunningActions*>(nullptr));
 }
@@ -41,10 +42,16 @@ int RunningActions::run(const Action& action) {
   entry->action = action;
   entry->step = entry->action.start(entry->run);
   Entry& begun = *entry;
+  const int id = begun.id;
   entries_.push_back(std::move(entry));
-  begun.step->begin();
+  // The first value may stop the action, or let go of the node.
+  const auto hold = node_.weak_from_this().lock();
+  const bool outer = std::exchange(stepping_, true);
+  if (!guarded("action", [&] { begun.step->begin(); })) begun.run.stopped = true;
+  stepping_ = outer;
+  dropStopped();
   enlist();
-  return begun.id;
+  return id;
 }
 
 void RunningActions::stop(int id) {

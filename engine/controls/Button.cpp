@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "engine/base/Guard.h"
 #include "engine/input/Touch.h"
 
 namespace engine {
@@ -103,7 +104,7 @@ bool Button::handle(const Touch& touch) {
 
 void Button::tell(const std::vector<Listener>& listeners, const Event& event) {
   const auto all = listeners;  // a listener may add others
-  for (const Listener& listener : all) listener(event);
+  for (const Listener& listener : all) guarded("button", listener, event);
 }
 
 void Button::press(Vec2 at) {
@@ -122,7 +123,7 @@ void Button::release(const Event& event) {
 void Button::click(const Event& event) {
   const auto tap = tap_;
   tell(clicked_, event);
-  if (tap) tap();
+  if (tap) guarded("button", tap);
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 #include "engine/actions/Action.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 #include "engine/input/Touch.h"
 #include "engine/scene/Layers.h"
@@ -12,7 +13,14 @@
 namespace engine {
 namespace {
 constexpr float margin = 12;
+
+// A listener may fail, or replace itself.
+template <class Listener, class... Args>
+void tell(const Listener& listener, const Args&... args) {
+  const Listener told = listener;
+  if (told) guarded("edit box", told, args...);
 }
+}  // namespace
 
 EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
   setSize(size);
@@ -49,7 +57,7 @@ void EditBox::focus() {
   if (const auto other = Engine::current().edited.lock()) other->endEditing();
   Engine::current().edited = std::static_pointer_cast<EditBox>(shared_from_this());
   refresh();
-  if (whenBegun) whenBegun();
+  tell(whenBegun);
 }
 
 void EditBox::endEditing() {
@@ -58,8 +66,8 @@ void EditBox::endEditing() {
   Engine::current().edited.reset();
   composition_.clear();
   refresh();
-  if (whenEnded) whenEnded();
-  if (whenReturned) whenReturned();
+  tell(whenEnded);
+  tell(whenReturned);
 }
 
 void EditBox::onExit() {
@@ -79,7 +87,7 @@ void EditBox::setPlaceholder(std::string_view text) {
 void EditBox::change(std::string text) {
   text_ = std::move(text);
   refresh();
-  if (whenChanged) whenChanged(text_);
+  tell(whenChanged, text_);
 }
 
 void EditBox::type(std::string_view text) {

@@ -78,6 +78,7 @@ bool ScrollArea::handle(const Touch& touch) {
   const auto hold = shared_from_this();
   switch (touch.phase) {
     case TouchPhase::began:
+      interrupted_ = draggable_ && isRunning(motion_);
       if (draggable_) stop(motion_);
       dragging_ = false;
       velocity_ = {};
@@ -100,7 +101,7 @@ bool ScrollArea::handle(const Touch& touch) {
       dragging_ = false;
       if (dragged && released_) {
         released_(alongAxis(touch.at - touch.start));
-      } else if (draggable_) {
+      } else if (draggable_ && (dragged || interrupted_)) {
         glide();
       }
       if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton && tapped_)

@@ -58,8 +58,9 @@ class ScrollArea : public ClipRect {
   bool bounce_ = true;
   bool draggable_ = true;
   bool dragging_ = false;
-  Vec2 last_;      // where the finger was
-  Vec2 velocity_;  // points a tick
+  bool interrupted_ = false;  // the finger came down on moving content
+  Vec2 last_;                 // where the finger was
+  Vec2 velocity_;             // points a tick
   int motion_ = 0;
   std::function<void()> scrolled_;
   std::function<void(Vec2)> released_;

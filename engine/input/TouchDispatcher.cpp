@@ -165,9 +165,11 @@ void TouchDispatcher::dropIfCovered(Node& root, Candidate& candidate) {
     for (const auto& node : receiversAt(root, start_)) {
       if (node == holder) break;
       const TouchReceiver& touch = *node->touch();
-      const bool stops =
-          touch.role == TouchRole::shields || (touch.role == TouchRole::takes && touch.swallows);
-      if (!stops || wasListed(*node) || node->isBelow(*holder)) continue;
+      // What the holder carries may take touches of its own, but a shield covers its parent too.
+      const bool covers =
+          touch.role == TouchRole::shields ||
+          (touch.role == TouchRole::takes && touch.swallows && !node->isBelow(*holder));
+      if (!covers || wasListed(*node)) continue;
       lost = true;
       break;
     }

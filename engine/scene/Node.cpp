@@ -254,18 +254,22 @@ void Node::setTouch(std::unique_ptr<TouchReceiver> receiver) {
 void Node::setOnScene(bool on) {
   onScene_ = on;
   if (actions_) actions_->setActive(on);
+  const auto tell = [](const std::function<void()>& hook) {
+    const auto told = hook;  // it may replace itself
+    if (told) guarded("enter or exit", told);
+  };
   // A hook may change the family: each child is asked whether it is still here.
   const auto family = children_;
   if (on) {
     guarded("enter", [this] { onEnter(); });
-    if (entered_) guarded("enter", entered_);
+    tell(entered_);
   }
   for (const auto& child : family) {
     if (child->parent_ == this && child->onScene_ != onScene_) child->setOnScene(onScene_);
   }
   if (!on) {
     guarded("exit", [this] { onExit(); });
-    if (exited_) guarded("exit", exited_);
+    tell(exited_);
   }
 }
 

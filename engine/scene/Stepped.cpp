@@ -11,6 +11,7 @@ Stepped::Stepped() {
 }
 
 Stepped::~Stepped() {
+  if (!Engine::runs()) return;
   auto& all = Engine::current().stepped_;
   std::replace(all.begin(), all.end(), this, static_cast<Stepped*>(nullptr));
 }

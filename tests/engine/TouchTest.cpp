@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "EngineTest.h"
 #include "engine/controls/EditBox.h"
 #include "engine/controls/ScrollArea.h"
@@ -135,6 +137,9 @@ TEST_F(TouchTest, ScrollLimits) {
   town->setOffset({-910, 0});
   ticks(10);
   EXPECT_EQ(town->offset().x, -910);
+  tap({400, 200});
+  ticks(10);
+  EXPECT_EQ(town->offset().x, -910);  // only a drag brings it back
   press({400, 200});
   drag({380, 200});
   drag({370, 200});
@@ -145,6 +150,53 @@ TEST_F(TouchTest, ScrollLimits) {
   list->setContentSize({100, 30});
   list->showStart();
   EXPECT_EQ(list->offset().y, 70);
+}
+
+TEST_F(TouchTest, LazyListGrowsWithoutAJump) {
+  const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
+  list->setContentSize({200, 400});
+  list->showStart();
+  const auto row = list->content().add<Node>();
+  row->setPosition({0, 300});
+  bool grown = false;
+  list->whenScrolled([&] {
+    if (std::exchange(grown, true)) return;
+    // New rows come in below, so everything that is there moves up in the content.
+    list->setContentSize({200, 600});
+    row->setPosition({0, 500});
+    list->setOffsetSilently(list->offset() - Vec2{0, 200});
+  });
+  press({100, 50});
+  drag({100, 65});
+  const float before = row->toScreen()({0, 0}).y;
+  drag({100, 70});
+  EXPECT_TRUE(grown);
+  EXPECT_FLOAT_EQ(row->toScreen()({0, 0}).y, before + 5);
+  drag({100, 80});
+  EXPECT_FLOAT_EQ(row->toScreen()({0, 0}).y, before + 15);
+}
+
+TEST_F(TouchTest, AlertOverTheWaitingOverlayWorksAndNothingBelow) {
+  const auto below = button(*scene, {100, 100});
+  const auto overlay = std::make_shared<Layer>(), alert = std::make_shared<Layer>();
+  overlay->setTouch(shield());
+  scene->addChild(alert, 1023);
+  scene->addChild(overlay, 100);
+  int alerts = 0;
+  button(*alert, {300, 100})->onTap([&] { ++alerts; });
+  tap({100, 100});
+  EXPECT_EQ(seen, "");
+  tap({300, 100});
+  EXPECT_EQ(alerts, 1);
+}
+
+TEST_F(TouchTest, ShieldWithinTheHolderTakesTheTouchToo) {
+  const auto town = receiver(*scene, {0, 0, 800, 480}, TouchRole::takes, seen, 't');
+  press({100, 100});
+  town->add<Layer>()->setTouch(shield());
+  ticks(1);
+  lift({100, 100});
+  EXPECT_EQ(seen, "tbtl");
 }
 
 TEST_F(TouchTest, TypedTextReachesTheButtonThatTookTheFocus) {
