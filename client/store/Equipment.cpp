@@ -1,8 +1,6 @@
 #include "client/store/Equipment.h"
 
 #include <algorithm>
-#include <array>
-#include <map>
 
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
@@ -164,40 +162,4 @@ int getEquipEvolveMaxLuck(bool chosen, EquipSlot slot) {
 }
 
 }  // namespace DataManager
-
-namespace EquipmentListSorter {
-
-void compareFightPosDesc(EquipmentList& pieces, const WireId& userHeroId) {
-  std::map<WireId, int> place;
-  for (const HeroRecord* hero : DataManager::getFightHeros())
-    place.emplace(hero->userHeroId, hero->pos);
-  if (userHeroId) place[userHeroId] = 0;
-  constexpr int offTheFormation = 100;
-  const auto group = [&](const EquipmentRecord& piece) {
-    if (!piece.isWorn()) return offTheFormation + 1;
-    const auto found = place.find(piece.userHeroId);
-    return found == place.end() ? offTheFormation : found->second;
-  };
-  sortBy(pieces, [&](const EquipmentRecord& piece) {
-    const auto& row = piece.row();
-    return std::array{group(piece),      -row.equipStar,  -row.career,
-                      -piece.equipLevel, -row.equipColor, static_cast<int>(piece.equType)};
-  });
-}
-
-void IsDressedColorTypeLevelDesc(EquipmentList& pieces) {
-  sortBy(pieces, [](const EquipmentRecord& piece) {
-    return std::array{-piece.isWorn(), -piece.row().equipColor, static_cast<int>(piece.equType),
-                      -piece.equipLevel};
-  });
-}
-
-void RecycleColorTypeLevelDesc(EquipmentList& pieces) {
-  sortBy(pieces, [](const EquipmentRecord& piece) {
-    return std::array{piece.recyclePrice, piece.equipLevel, piece.row().equipColor,
-                      static_cast<int>(piece.equType)};
-  });
-}
-
-}  // namespace EquipmentListSorter
 }  // namespace client

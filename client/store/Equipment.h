@@ -145,13 +145,4 @@ int getEquipEvolveMaxLuck(bool chosen, EquipSlot slot);
 
 }  // namespace DataManager
 
-namespace EquipmentListSorter {
-
-// The given hero's pieces first, then those of the formation by its places, then the other worn
-// ones.
-void compareFightPosDesc(EquipmentList& pieces, const WireId& userHeroId);
-void IsDressedColorTypeLevelDesc(EquipmentList& pieces);
-void RecycleColorTypeLevelDesc(EquipmentList& pieces);  // the cheapest first
-
-}  // namespace EquipmentListSorter
 }  // namespace client

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <set>
 
+#include "client/store/HeroListSorter.h"
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 #include "engine/base/Text.h"
@@ -224,39 +225,4 @@ bool isReachHeroBagLimit() {
 }
 
 }  // namespace DataManager
-
-namespace HeroListSorter {
-
-void StarColorLevelDesc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) {
-    return std::array{-hero.isFighting(), -hero.heroStar(), -hero.row().color, -hero.level};
-  });
-}
-void PositionLevelStarColorDesc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) {
-    return std::array{-hero.isFighting(), -hero.level, -hero.heroStar(), -hero.row().color,
-                      hero.systemHeroId.value};
-  });
-}
-// Quality goes before stars here.
-void LevelStarColorDesc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) {
-    return std::array{-hero.level, -hero.row().color, -hero.heroStar(), hero.systemHeroId.value};
-  });
-}
-void StarColorLevelIdAsc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) {
-    return std::array{hero.heroStar(), hero.row().color, hero.level};
-  });
-}
-void LevelStarColorAsc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) {
-    return std::array{hero.level, hero.heroStar(), hero.row().color, hero.systemHeroId.value};
-  });
-}
-void PriceAsc(HeroList& heroes) {
-  sortBy(heroes, [](const HeroRecord& hero) { return hero.sellPrice; });
-}
-
-}  // namespace HeroListSorter
 }  // namespace client

@@ -166,15 +166,4 @@ bool isReachHeroBagLimit();
 
 }  // namespace DataManager
 
-// The orders in which heroes are listed. Those that no rule tells apart keep their places.
-namespace HeroListSorter {
-
-void StarColorLevelDesc(HeroList& heroes);  // those who fight first
-void PositionLevelStarColorDesc(HeroList& heroes);
-void LevelStarColorDesc(HeroList& heroes);
-void StarColorLevelIdAsc(HeroList& heroes);
-void LevelStarColorAsc(HeroList& heroes);
-void PriceAsc(HeroList& heroes);
-
-}  // namespace HeroListSorter
 }  // namespace client

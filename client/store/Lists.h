@@ -2,6 +2,8 @@
 
 #include <algorithm>
 #include <array>
+#include <cstdint>
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -34,6 +36,19 @@ void sortBy(std::vector<const Record*>& records, const Key& keyOf) {
   for (const Record* record : records) keyed.emplace_back(keyOf(*record), record);
   std::ranges::stable_sort(keyed, {}, &Keyed::first);
   std::ranges::transform(keyed, records.begin(), &Keyed::second);
+}
+
+// The same by several whole numbers, of which the first that differs decides.
+template <class Record, class... Keys>
+void orderBy(std::vector<const Record*>& records, const Keys&... keys) {
+  sortBy(records, [&](const Record& record) {
+    return std::array{static_cast<std::int64_t>(std::invoke(keys, record))...};
+  });
+}
+// Turns a key of `orderBy` round: the highest comes first.
+template <class Key>
+auto most(Key key) {
+  return [key](const auto& record) { return -static_cast<std::int64_t>(std::invoke(key, record)); };
 }
 
 }  // namespace client

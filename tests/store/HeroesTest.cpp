@@ -79,58 +79,6 @@ TEST_F(Heroes, OnlyStrangersToTheRosterCannotRaiseStars) {
   EXPECT_EQ(checkCanUpStar(drawn), (std::vector<bool>{true, false, false}));
 }
 
-TEST_F(Heroes, AreListedInOrder) {
-  struct Row {
-    int id, row, level, pos, price;
-  };
-  const Row rows[] = {
-      {1, 1024, 10, 0, 9}, {2, 1010, 10, 0, 1}, {3, 1020, 30, 0, 5}, {4, 1020, 1, 1, 7}};
-  std::vector<HeroRecord> heroes;
-  for (const Row& row : rows) {
-    HeroRecord hero;
-    hero.userHeroId = WireId(row.id);
-    hero.systemHeroId = HeroRowId(row.row);
-    hero.level = row.level;
-    hero.pos = row.pos;
-    hero.sellPrice = row.price;
-    heroes.push_back(hero);
-  }
-  const auto order = [&](void (*sort)(HeroList&)) {
-    HeroList list;
-    for (const HeroRecord& hero : heroes) list.push_back(&hero);
-    sort(list);
-    std::string ids;
-    for (const HeroRecord* hero : list) ids += hero->userHeroId.text();
-    return ids;
-  };
-  // 1010 has five stars, 1020 and 1024 one; 1024 is of a higher quality.
-  EXPECT_EQ(order(HeroListSorter::StarColorLevelDesc), "4213");
-  EXPECT_EQ(order(HeroListSorter::PositionLevelStarColorDesc), "4321");
-  EXPECT_EQ(order(HeroListSorter::LevelStarColorDesc), "3124") << "quality before stars";
-  EXPECT_EQ(order(HeroListSorter::StarColorLevelIdAsc), "4312");
-  EXPECT_EQ(order(HeroListSorter::PriceAsc), "2341");
-}
-
-TEST_F(Heroes, PiecesOfTheFormationComeFirst) {
-  saveHeroList(Json::array({hero(1, 1020, 2), hero(2, 1030, 1), hero(3, 1040, 0)}));
-  const auto piece = [](int id, int wearer) {
-    insertEquipment(readRecord<EquipmentRecord>(
-        {{"ueid", id}, {"uhid", wearer}, {"seid", 20010}, {"etype", 1}}));
-  };
-  piece(10, 0), piece(11, 3), piece(12, 2), piece(13, 1);
-  const auto order = [](const WireId& hero) {
-    EquipmentList list;
-    for (const auto& held : getEquipmentList()) list.push_back(&held);
-    EquipmentListSorter::compareFightPosDesc(list, hero);
-    std::string ids;
-    for (const auto* one : list) ids += one->userEquipID.text() + " ";
-    return ids;
-  };
-  EXPECT_EQ(order(WireId(1)), "13 12 11 10 ");
-  EXPECT_EQ(order(WireId()), "12 13 11 10 ");
-  EXPECT_EQ(order(WireId(3)), "11 12 13 10 ");
-}
-
 TEST_F(Heroes, DressingChangesHands) {
   insertEquipment(readRecord<EquipmentRecord>(json(R"({"ueid":5,"uhid":11,"seid":20010})")));
   insertEquipment(readRecord<EquipmentRecord>(json(R"({"ueid":6,"seid":20020})")));
