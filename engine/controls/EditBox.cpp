@@ -1,6 +1,7 @@
 #include "engine/controls/EditBox.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/Engine.h"
@@ -29,19 +30,21 @@ EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
     const auto ground = add<NineSlice>(settings.background, size);
     ground->setPosition({size.width / 2, size.height / 2});
   }
-  window_ = add<ClipRect>(Rect{margin, 0, size.width - 2 * margin, size.height});
   TextStyle& style = settings_.style;
   style.align = Align::left;
   style.valign = settings.lines > 1 ? VerticalAlign::top : VerticalAlign::middle;
-  if (settings.lines > 1) style.box = {size.width - 2 * margin, size.height - margin};
+  const float above = settings.lines > 1 ? margin / 2 : 0;
+  window_ = add<ClipRect>(Rect{margin, above, size.width - 2 * margin, size.height - 2 * above});
   label_ = window_->add<Label>("", style);
-  label_->setAnchor({0, 0.5F});
+  label_->setAnchor({0, 1});
   cursor_ = window_->add<ColorLayer>(style.color, Size{2, style.size});
   cursor_->setVisible(false);
 
   auto touch = std::make_unique<TouchReceiver>();
   touch->handle = [this](const Touch& event) {
-    if (event.phase == TouchPhase::ended) focus();
+    const Size field = this->size();
+    const bool inside = Rect{0, 0, field.width, field.height}.contains(fromScreen(event.at));
+    if (event.phase == TouchPhase::ended && inside) focus();
     return true;
   };
   setTouch(std::move(touch));
@@ -133,20 +136,32 @@ void EditBox::refresh() {
   const bool empty = shown.empty() && !editing();
   TextStyle style = settings_.style;
   if (empty) style.color = settings_.placeholderColor;
+  const Rect& room = window_->window();
+  // While it is typed the text grows; at rest only the lines that fit are shown.
+  if (settings_.lines > 1) style.box = {room.width, editing() ? 0 : room.height};
   label_->setStyle(style);
   label_->setText(empty ? settings_.placeholder : shown);
+  showEnd();
+}
 
-  // A line that is longer than the field shows its end while it is typed.
-  const float room = size().width - 2 * margin - 4;
-  const float over =
-      settings_.lines == 1 && editing() ? std::max(0.F, label_->size().width - room) : 0;
-  label_->setPosition({margin - over, size().height / 2});
+// What is longer than the field shows its end while it is typed.
+void EditBox::showEnd() {
+  const Rect& room = window_->window();
+  const Size text = label_->size();
+  Vec2 place{room.x, room.top()};
+  if (settings_.lines == 1) {
+    place.y = std::round((size().height + text.height) / 2);
+    if (editing()) place.x -= std::max(0.F, text.width + 4 - room.width);
+  } else if (editing() && text.height > room.height) {
+    const float line = text.height / static_cast<float>(label_->lineCount());
+    place.y += std::ceil((text.height - room.height) / line) * line;  // no line is cut in half
+  }
+  label_->setPosition(place);
 
   cursor_->stopActions();
-  cursor_->setVisible(editing() && settings_.lines == 1);
-  if (!cursor_->visible()) return;
-  const float end = shown.empty() ? 0 : label_->size().width;
-  cursor_->setPosition({margin - over + end + 1, (size().height - settings_.style.size) / 2});
+  cursor_->setVisible(editing());
+  if (!editing()) return;
+  cursor_->setPosition(place + label_->end() + Vec2{1, -text.height});
   cursor_->run(forever(sequence({delay(0.5), hide(), delay(0.5), show()})));
 }
 

@@ -53,6 +53,7 @@ class EditBox : public Node {
  private:
   void change(std::string text);
   void refresh();
+  void showEnd();
 
   Settings settings_;
   std::string text_;

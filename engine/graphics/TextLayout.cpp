@@ -73,6 +73,7 @@ TextLayout::TextLayout(Fonts& fonts, std::string_view text, const TextStyle& sty
       characters_[k].pen = pen;
       pen.x += characters_[k].glyph->advance;
     }
+    end_ = {pen.x, top - lineHeight * static_cast<float>(i + 1)};
   }
 }
 

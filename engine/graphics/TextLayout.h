@@ -21,6 +21,7 @@ class TextLayout {
   Size size() const { return size_; }
   int lineCount() const { return lineCount_; }
   bool overflows() const { return overflows_; }
+  Vec2 end() const { return end_; }  // the lower left corner of what would be typed next
   void draw(Painter& painter, const TextStyle& style) const;
 
  private:
@@ -40,6 +41,7 @@ class TextLayout {
   std::shared_ptr<Font> font_;  // holds the glyphs
   std::vector<Character> characters_;
   Size size_;
+  Vec2 end_;
   int lineCount_ = 0;
   bool overflows_ = false;
 };

@@ -87,6 +87,12 @@ void TouchDispatcher::cancel() {
   if (std::exchange(finger_, -1) != -1) waiting_.push_back({TouchPhase::cancelled, at_});
 }
 
+void TouchDispatcher::lose() {
+  for (Candidate& candidate : listed_) {
+    if (std::exchange(candidate.holds, false)) send(candidate, TouchPhase::lost, false);
+  }
+}
+
 void TouchDispatcher::step(Node& root) {
   for (const Event& event : std::exchange(waiting_, {})) {
     at_ = event.at;
@@ -139,6 +145,7 @@ void TouchDispatcher::goOn(Node& root, TouchPhase phase) {
     const auto node = candidate.node.lock();
     if (!node || !node->isOnScene()) continue;
     const bool isButton = node->touch() && node->touch()->isButton;
+    candidate.holds = !over;
     send(candidate, phase, heldByButton);
     heldByButton = heldByButton || isButton;
   }

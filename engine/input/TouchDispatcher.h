@@ -19,6 +19,7 @@ class TouchDispatcher {
   void move(int finger, Vec2 at);
   void up(int finger, Vec2 at);
   void cancel();  // the system takes the touch away
+  void lose();    // all that hold the touch lose it, at once
 
   // Hands out what has arrived, in order, to the nodes below `root`.
   void step(Node& root);

@@ -23,6 +23,7 @@ class Label : public Node {
   const TextStyle& style() const { return style_; }
   int lineCount() const { return layout_.lineCount(); }   // also those that its box leaves out
   bool overflows() const { return layout_.overflows(); }  // something does not fit its box
+  Vec2 end() const { return layout_.end(); }  // the lower left corner of what would be typed next
 
  protected:
   void draw(Painter& painter) override;

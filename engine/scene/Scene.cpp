@@ -1,5 +1,7 @@
 #include "engine/scene/Scene.h"
 
+#include "engine/Engine.h"
+
 namespace engine {
 
 SceneStack::~SceneStack() {
@@ -11,7 +13,10 @@ void SceneStack::run(std::shared_ptr<Scene> scene) {
 }
 
 void SceneStack::push(std::shared_ptr<Scene> scene) {
-  if (const auto resting = running()) resting->setOnScene(false);
+  if (const auto resting = running()) {
+    Engine::current().touches.lose();  // the finger will be lifted over the new scene
+    resting->setOnScene(false);
+  }
   scenes_.push_back(scene);
   scene->setOnScene(true);
 }

@@ -90,7 +90,8 @@ TEST_F(TouchTest, ButtonInAList) {
   const struct {
     Vec2 way;
     const char* heard;
-  } cases[] = {{{0, 0}, "prc"}, {{0, 10}, "prc"}, {{0, 11}, "pr"}, {{25, 0}, "prc"}, {{50, 0}, "pr"}};
+  } cases[] = {
+      {{0, 0}, "prc"}, {{0, 10}, "prc"}, {{0, 11}, "pr"}, {{25, 0}, "prc"}, {{50, 0}, "pr"}};
   for (const auto& c : cases) {
     seen.clear();
     list->showStart();
@@ -212,6 +213,38 @@ TEST_F(TouchTest, TypedTextReachesTheButtonThatTookTheFocus) {
   tap({100, 100});
   EXPECT_EQ(sent, "余a");
   EXPECT_FALSE(box->editing());
+}
+
+TEST_F(TouchTest, LongTextShowsItsEndWhileItIsTyped) {
+  const auto box = scene->add<EditBox>(Size{200, 60}, EditBox::Settings{.lines = 3});
+  box->setPosition({200, 300});
+  press({200, 300});
+  lift({500, 300});
+  EXPECT_FALSE(box->editing()) << "lifted elsewhere";
+  tap({200, 300});
+  for (int i = 0; i < 8; ++i) {
+    box->type("行");
+    box->enter();
+  }
+  const auto& window = *box->children().front();
+  const Node &text = *window.children()[0], &cursor = *window.children()[1];
+  EXPECT_TRUE(cursor.visible());
+  EXPECT_GT(text.size().height, 60);
+  EXPECT_TRUE((Rect{0, 0, 200, 60}.contains(cursor.position()))) << cursor.position().y;
+  box->endEditing();
+  EXPECT_LE(text.size().height, 60);  // at rest, what fits
+  EXPECT_FALSE(cursor.visible());
+}
+
+TEST_F(TouchTest, ASceneThatIsPushedTakesTheTouch) {
+  const auto held = button(*scene, {100, 100});
+  press({100, 100});
+  engine.scenes.push(std::make_shared<Scene>());
+  EXPECT_EQ(seen, "pr");
+  lift({100, 100});
+  engine.scenes.pop();
+  tap({100, 100});
+  EXPECT_EQ(seen, "prprc");
 }
 
 }  // namespace engine
