@@ -13,8 +13,8 @@ inline constexpr double APK_VERSION = 3.0;
 inline constexpr int vuxa_parternId = 1001;
 inline constexpr int vuxa_channel = 1;
 
-// Hours after which the player is asked again to bind the account.
-inline constexpr int tipBindHours = 3;
+// Hours, for all its name, after which the player is asked again to bind the account.
+inline constexpr int tipBindDays = 3;
 inline constexpr int PraiseTime = 30;
 inline constexpr int FightMapBg = 15;
 inline constexpr int hero_max_color = 9;

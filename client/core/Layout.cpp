@@ -128,8 +128,11 @@ PanelData PanelData::parse(std::string_view text, std::string_view file) {
   for (const auto& row : block(0).fields()) panel.sprites.push_back(spriteOf(row.value, file));
   for (const auto& row : block(1).fields()) panel.texts.push_back(textOf(row.value, file));
   if (block(2).present()) panel.list = listOf(block(2));
-  if (block(3).present())
-    panel.batch = BatchBlock{block(3)["plist"].text(), block(3)["file"].text()};
+  if (block(3).present()) {
+    panel.batch = BatchBlock{block(3)["plist"].text(), {}};
+    for (const auto& name : block(3)["batchs"].fields())
+      panel.batch->batchs.push_back(name.value.text());
+  }
   return panel;
 }
 

@@ -75,8 +75,10 @@ struct ListBlock {
   int outViewAddNum = 2;  // cells built beyond one window at each fill
 };
 
+// An atlas that is there while the panel lives. The named pictures lie under all the others.
 struct BatchBlock {
-  std::string plist, file;
+  std::string plist;
+  std::vector<std::string> batchs;
 };
 
 struct PanelData {

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "client/components/ScrollGridView.h"
@@ -24,7 +25,10 @@ UIPanel::UIPanel(const std::string& uiName)
     : UIPanel(PanelData::load(Engine::current().files, uiName)) {}
 
 UIPanel::UIPanel(PanelData data) : data_(std::move(data)) {
-  if (data_.batch) Engine::current().pictures.addAtlas(data_.batch->plist);
+  if (data_.batch) {
+    Engine::current().pictures.addAtlas(data_.batch->plist);
+    batchNode_ = add<Node>();
+  }
   for (const SpriteRow& row : data_.sprites) {
     if (!row.item) build(row);
   }
@@ -83,7 +87,8 @@ void UIPanel::build(const SpriteRow& row) {
     settings.maxLength = row.input->maxLength;
     settings.lines = row.input->lines;
     if (row.input->masked) settings.input = EditBox::Input::password;
-    const Size size = row.input->size ? *row.input->size : Engine::current().pictures.find(row.pic).size;
+    const Size size =
+        row.input->size ? *row.input->size : Engine::current().pictures.find(row.pic).size;
     const auto box = add<EditBox>(size, settings);
     box->setPosition(onScreen(row.offset));
     return keep(row.name, box);
@@ -97,7 +102,7 @@ void UIPanel::build(const SpriteRow& row) {
   std::shared_ptr<Sprite> picture;
   if (!row.pic.empty() || row.progress) {
     picture = makePicture(row);
-    addChild(picture, row.zorder.value_or(0));
+    groundOf(row).addChild(picture, row.zorder.value_or(0));
     keep(row.name, picture);
   }
   if (row.progress) {
@@ -110,6 +115,11 @@ void UIPanel::build(const SpriteRow& row) {
     keep(row.name + "_frontground", bar);
   }
   if (button && !row.plainButton) button_add_scale(*button->item, {.text = picture});
+}
+
+Node& UIPanel::groundOf(const SpriteRow& row) {
+  const bool batched = data_.batch && std::ranges::count(data_.batch->batchs, row.name) > 0;
+  return batched ? *batchNode_ : *this;
 }
 
 void UIPanel::build(const TextRow& row) {

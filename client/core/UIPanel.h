@@ -63,8 +63,10 @@ class UIPanel : public Layer {
   }
   void build(const SpriteRow& row);
   void build(const TextRow& row);
+  Node& groundOf(const SpriteRow& row);
 
   PanelData data_;
+  std::shared_ptr<Node> batchNode_;
   std::map<std::string, std::shared_ptr<Node>> elements_;
   std::shared_ptr<ScrollGridView> list_;
 };

@@ -61,7 +61,7 @@ void LayoutEditor::build(const std::string& text) {
     elements_.push_back(std::move(element));
   }
   for (const TextRow& row : panel.texts) {
-    Element element{.isText = true};
+    Element element{.isText = true, .outlined = row.atlas.empty() && row.stroke};
     if (row.btn) {
       const auto ground = std::make_shared<Sprite>(row.btn->normal);
       ground->setPosition(screenCenter + row.offset);
@@ -90,16 +90,19 @@ void LayoutEditor::addControls() {
   addChild(readout_, 1);
 }
 
+// An outlined text is found even when it is hidden.
+bool LayoutEditor::Element::isHit(Vec2 point) const {
+  if (outlined) return node->screenBounds(Node::Hidden::counted).contains(point);
+  const Size size = node->size();
+  const Vec2 away = point - node->position();
+  return node->visible() && std::abs(away.x) < size.width / 2 && std::abs(away.y) < size.height / 2;
+}
+
 // The last picture that is hit, but the first text before any picture.
 LayoutEditor::Element* LayoutEditor::elementAt(Vec2 point) {
   Element* found = nullptr;
   for (Element& element : elements_) {
-    const Node& node = *element.node;
-    if (!node.visible()) continue;
-    const Size size = node.size();
-    const Vec2 away = point - node.position();
-    const bool hit = std::abs(away.x) < size.width / 2 && std::abs(away.y) < size.height / 2;
-    if (!hit) continue;
+    if (!element.isHit(point)) continue;
     if (element.isText) return &element;
     found = &element;
   }

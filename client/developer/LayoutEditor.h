@@ -27,6 +27,8 @@ class LayoutEditor : public Scene {
     std::shared_ptr<Node> node;
     std::vector<std::shared_ptr<Node>> companions;
     bool isText = false;
+    bool outlined = false;
+    bool isHit(Vec2 point) const;
   };
 
   void build(const std::string& text);

@@ -45,7 +45,7 @@ void LoginView::start() {
   const bool bound = engine::json::flag(game().settings.loginInfo(), "isBind");
   const auto later = engine::json::whole(ConfigManager::getLoginInfoItem("key_click_after_talk"));
   const std::int64_t now = game().surroundings.clock.wallSeconds();
-  if (bound || (later && now - *later <= (Config::tipBindHours - 1) * 3600)) return loginStored();
+  if (bound || (later && now - *later <= (Config::tipBindDays - 1) * 3600)) return loginStored();
   dispatchEvent(
       Events::Warn_Controller_MessageTipView_Show,
       {.tip = "为了您的账号安全，建议绑定账号。",

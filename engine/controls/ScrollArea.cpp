@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/Engine.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
 
@@ -90,15 +91,18 @@ bool ScrollArea::handle(const Touch& touch) {
         dragging_ = true;
         last_ = touch.at;
       } else if (dragging_) {
-        velocity_ = alongAxis(touch.at - last_);
+        const Vec2 by = alongAxis(touch.at - last_);
+        velocity_ = velocity_ * 0.4F + by * 0.6F;  // a finger seldom leaves at its full speed
         last_ = touch.at;
-        follow(velocity_);
+        moved_ = Engine::current().tick();
+        follow(by);
       }
       break;
     }
     default: {
       const bool dragged = dragging_;
       dragging_ = false;
+      if (Engine::current().tick() - moved_ > 3) velocity_ = {};  // held still before it was lifted
       if (dragged && released_) {
         released_(alongAxis(touch.at - touch.start));
       } else if (draggable_ && (dragged || interrupted_)) {

@@ -61,6 +61,7 @@ class ScrollArea : public ClipRect {
   bool interrupted_ = false;  // the finger came down on moving content
   Vec2 last_;                 // where the finger was
   Vec2 velocity_;             // points a tick
+  long moved_ = 0;            // the tick in which the finger last did
   int motion_ = 0;
   std::function<void()> scrolled_;
   std::function<void(Vec2)> released_;

@@ -54,6 +54,7 @@ struct Skeleton::Playing {
   bool loop = false;
   bool ended = false;
   double time = 0;
+  long born = 0;  // the tick in which the movement began
   float speed = 1;
   std::function<void()> done, replaced;
 
@@ -90,6 +91,7 @@ void Skeleton::play(std::string_view movement, bool loop) {
   }
   playing_->loop = loop && playing_->movement;
   playing_->time = 0;
+  playing_->born = Engine::current().tick();
   playing_->ended = false;
   if (replaced) guarded("movement", replaced);
 }
@@ -131,12 +133,14 @@ Vec2 Skeleton::place(std::string_view piece) const {
 
 void Skeleton::step(double dt) {
   Playing& now = *playing_;
-  if (!isOnScene() || now.ended || now.name.empty()) return;
+  if (!isOnScene() || now.ended || now.name.empty() || now.born == Engine::current().tick()) return;
   now.time += dt * now.speed;
   const double duration = now.movement ? now.movement->duration : 0;
-  if (now.time < duration) return;
+  constexpr double tolerance =
+      1e-4;  // as for timers and actions: what is equally long ends together
+  if (now.time + tolerance < duration) return;
   if (now.loop && duration > 0) {
-    now.time = std::fmod(now.time, duration);
+    now.time = std::fmod(std::max(0.0, now.time - duration), duration);
   } else {
     now.time = duration;
     now.ended = true;

@@ -216,5 +216,18 @@ TEST_F(ShellTest, APlayersOwnSettingsOutliveWhatWasReadBeforeTheLogin) {
   EXPECT_EQ(game->settings.player("p1")["fight_speed"], 1);
 }
 
+TEST_F(ShellTest, BatchedPicturesLieUnderAllOthers) {
+  const UIPanel panel(PanelData::parse(R"(function XPanelData()
+  local spriteList={{name='front',pic='UICommon/element.png'},{name='back',pic='UICommon/element.png'}}
+  local txtList={}
+  local batch_info={plist='',batchs={'back'}}
+  return spriteList,txtList,scroll_info,batch_info
+end)",
+                                       "x"));
+  const auto& ground = panel.children().front();
+  EXPECT_EQ(panel.node("back").parent(), ground.get());
+  EXPECT_EQ(panel.node("front").parent(), &panel);
+}
+
 }  // namespace
 }  // namespace client

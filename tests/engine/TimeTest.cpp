@@ -1,13 +1,18 @@
 #include <stdexcept>
 
 #include "EngineTest.h"
+#include "engine/skeleton/Skeleton.h"
 
 namespace engine {
 
 using TimeTest = EngineTest;
 
-TEST_F(TimeTest, TimerActionAndMoveOfEqualLengthEndInOneTick) {
+TEST_F(TimeTest, TimerActionsAndMovementOfEqualLengthEndInOneTick) {
+  files.addSearchPath(folder);
+  ASSERT_TRUE(files.writeOwn("figure", R"({"body":"body"})"));
+  ASSERT_TRUE(files.writeOwn("body", "{pieces={{name='root'}},movements={blow={duration=0.5}}}"));
   const auto node = scene->add<Node>();
+  const auto figure = scene->add<Skeleton>("figure");
   std::vector<long> ends;
   const auto note = [&] { ends.push_back(engine.tick()); };
   for (const double hitch : {1.0 / 30, 2.0}) {
@@ -16,6 +21,8 @@ TEST_F(TimeTest, TimerActionAndMoveOfEqualLengthEndInOneTick) {
         .after(0,
                [&] {
                  engine.timers.after(0.5, note).letGo();
+                 figure->play("blow");
+                 figure->whenDone(note);
                  node->run(sequence({delay(0.5), call(note)}));
                  node->run(sequence({moveBy(0.5, {10, 0}), call(note)}));
                })
@@ -23,9 +30,7 @@ TEST_F(TimeTest, TimerActionAndMoveOfEqualLengthEndInOneTick) {
     ticks(5);
     ticks(1, hitch);
     ticks(20);
-    ASSERT_EQ(ends.size(), 3U);
-    EXPECT_EQ(ends[0], ends[1]);
-    EXPECT_EQ(ends[1], ends[2]);
+    EXPECT_EQ(ends, std::vector<long>(4, ends.at(0)));
   }
 }
 
@@ -33,7 +38,8 @@ TEST_F(TimeTest, IntervalsInTicks) {
   const struct {
     double interval;
     int ticks, calls;
-  } cases[] = {{1.0 / 300, 1800, 1800}, {0, 30, 30}, {0.033, 30, 30}, {1, 1800, 60}, {0.04, 6, 5}, {0.2, 6, 1}};
+  } cases[] = {{1.0 / 300, 1800, 1800}, {0, 30, 30},  {0.033, 30, 30},
+               {1, 1800, 60},           {0.04, 6, 5}, {0.2, 6, 1}};
   for (const auto& c : cases) {
     int calls = 0;
     const Timer timer = engine.timers.every(c.interval, [&](double) { ++calls; });
@@ -53,7 +59,8 @@ TEST_F(TimeTest, TimersNeverCatchUpAndStayMuteOnceStopped) {
   EXPECT_EQ(calls, 1);
   EXPECT_DOUBLE_EQ(passed, 0.1);
   const Timer first = engine.timers.every(0, [&](double) { second.stop(); });
-  Timer third = engine.timers.every(0, [](double) { throw std::runtime_error("ends this callback alone"); });
+  Timer third =
+      engine.timers.every(0, [](double) { throw std::runtime_error("ends this callback alone"); });
   ticks(3);
   const int before = calls;
   ticks(3);
@@ -78,7 +85,8 @@ TEST_F(TimeTest, SequenceHandsTimeOnAndCallsInOrder) {
   const auto node = scene->add<Node>();
   std::string seen;
   const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
-  node->run(sequence({say('a'), delay(0.05), say('b'), delay(0.02), say('c'), delay(0.5), say('d')}));
+  node->run(
+      sequence({say('a'), delay(0.05), say('b'), delay(0.02), say('c'), delay(0.5), say('d')}));
   EXPECT_EQ(seen, "");
   ticks(1);
   EXPECT_EQ(seen, "a");
@@ -93,7 +101,8 @@ TEST_F(TimeTest, EasedSequenceMakesEachCallOnce) {
   const auto node = scene->add<Node>();
   std::string seen;
   const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
-  node->run(ease(Easing::elasticInOut, sequence({moveTo(0.5, {50, 0}), say('a'), moveBy(0.5, {50, 0}), say('b')})));
+  node->run(ease(Easing::elasticInOut,
+                 sequence({moveTo(0.5, {50, 0}), say('a'), moveBy(0.5, {50, 0}), say('b')})));
   ticks(40);
   EXPECT_EQ(seen, "ab");
   EXPECT_FLOAT_EQ(node->position().x, 100);

@@ -153,6 +153,21 @@ TEST_F(TouchTest, ScrollLimits) {
   EXPECT_EQ(list->offset().y, 70);
 }
 
+TEST_F(TouchTest, ContentGlidesOnUnlessTheFingerRested) {
+  const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
+  list->setContentSize({200, 2000});
+  for (const int rest : {0, 10}) {
+    list->setOffset({0, -1000});
+    press({100, 50});
+    for (const float y : {70.F, 90.F, 110.F}) drag({100, y});
+    ticks(rest);
+    lift({100, 110});
+    const float released = list->offset().y;
+    ticks(30);
+    EXPECT_EQ(list->offset().y > released, rest == 0);
+  }
+}
+
 TEST_F(TouchTest, LazyListGrowsWithoutAJump) {
   const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
   list->setContentSize({200, 400});
