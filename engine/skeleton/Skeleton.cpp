@@ -1,7 +1,6 @@
 #include "engine/skeleton/Skeleton.h"
 
 #include <numbers>
-#include <unordered_map>
 #include <utility>
 
 #include "engine/Engine.h"
@@ -12,16 +11,6 @@
 
 namespace engine {
 namespace {
-
-// Figures that are on the screen share their data.
-std::shared_ptr<const SkeletonData> dataOf(std::string_view file) {
-  static std::unordered_map<std::string, std::weak_ptr<const SkeletonData>> shared;
-  auto& known = shared[std::string(file)];
-  if (auto data = known.lock()) return data;
-  auto data = SkeletonData::load(file);
-  known = data;
-  return data;
-}
 
 Affine jointed(Vec2 at, float degrees, float scale) {
   const float angle = -degrees * std::numbers::pi_v<float> / 180;
@@ -71,7 +60,7 @@ struct Skeleton::Playing {
 };
 
 Skeleton::Skeleton(std::string_view file) : playing_(std::make_unique<Playing>()) {
-  playing_->data = dataOf(file);
+  playing_->data = SkeletonData::shared(file);
   if (!playing_->data) add<Sprite>("")->setAnchor({0.5F, 0});
 }
 Skeleton::~Skeleton() = default;

@@ -1,6 +1,7 @@
 #include "engine/skeleton/SkeletonData.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "engine/Engine.h"
 #include "engine/base/Literal.h"
@@ -46,6 +47,15 @@ SkeletonData::Movement movementOf(const SkeletonData& data, const Literal& sent)
 }
 
 }  // namespace
+
+std::shared_ptr<const SkeletonData> SkeletonData::shared(std::string_view file) {
+  static std::unordered_map<std::string, std::weak_ptr<const SkeletonData>> all;
+  auto& known = all[std::string(file)];
+  if (auto data = known.lock()) return data;
+  auto data = load(file);
+  known = data;
+  return data;
+}
 
 std::shared_ptr<const SkeletonData> SkeletonData::load(std::string_view file) {
   Engine& engine = Engine::current();

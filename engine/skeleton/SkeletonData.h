@@ -38,7 +38,10 @@ struct SkeletonData {
   std::vector<std::size_t> drawing;  // back to front
   std::map<std::string, Movement, std::less<>> movements;
 
-  // Null when the file cannot be read; the log tells why.
+  // Read once for all who show the figure. Null when the file cannot be read; the log tells why.
+  static std::shared_ptr<const SkeletonData> shared(std::string_view file);
+
+ private:
   static std::shared_ptr<const SkeletonData> load(std::string_view file);
 };
 

@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "client/components/HeroPictures.h"
 #include "engine/scene/Layers.h"
+#include "engine/skeleton/SkeletonLoader.h"
 
 namespace client {
 namespace {
@@ -64,6 +65,19 @@ TEST_F(FigureTest, LiftedFightersStayInStep) {
   EXPECT_FLOAT_EQ(lifted->position().x - 300, twin->position().x);
   EXPECT_EQ(lifted->place("head").x, twin->place("head").x);
   EXPECT_EQ(lifted->place("weapon").y, twin->place("weapon").y);
+}
+
+TEST_F(FigureTest, FiguresLoadWhileTheGameGoesOn) {
+  game->engine.worker.workAtOnce();
+  engine::SkeletonLoader loader;
+  std::string heard;
+  loader.load({}, [&] { heard += 'e'; });
+  EXPECT_EQ(heard, "e");
+  loader.load({NpcBone::file(1010)}, [&] { heard += 'r'; });  // replaced by the next
+  loader.load({NpcBone::file(1020), NpcBone::file(4711)}, [&] { heard += 'd'; });
+  EXPECT_EQ(heard, "e");
+  ticks(60);
+  EXPECT_EQ(heard, "ed");
 }
 
 }  // namespace
