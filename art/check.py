@@ -1,5 +1,5 @@
 #!/usr/bin/python3
-"""Looks whether every picture of the list lies in a folder, as large as it should be:  check.py FOLDER"""
+"""Looks whether every picture of the list lies in a folder, as large as it should be, and no other:  check.py FOLDER"""
 import pathlib
 import re
 import struct
@@ -23,6 +23,10 @@ def troubles(folder):
                 yield f'{name}: missing'
             elif size(file) != (int(row['width']), int(row['height'])):
                 yield f'{name}: {size(file)} instead of {row["width"]} x {row["height"]}'
+    drawn = {name.removeprefix('res/') for name, _ in pictures.every()} | {f'{row["name"]}.png' for row in pictures.table('fonts')}
+    for file in folder.rglob('*.png'):
+        if str(file.relative_to(folder)) not in drawn:
+            yield f'{file}: nobody draws it'
 
 
 if __name__ == '__main__':

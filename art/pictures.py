@@ -4,7 +4,7 @@ import pathlib
 import re
 import sys
 
-from templates import fill, icon_path, layered
+from templates import fill, icon_path, layered, mix
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -80,8 +80,16 @@ def person(template, who, width, height):
     return fill('figure', width, height, **who, x=.525 * width, y=.963 * height, s=scale, hs=.78, slide=40, flip=-1)
 
 
+def name_plate(name):
+    """A name as a picture, for the strip of a large card."""
+    return fill('word', 201, 30, text=name, size=20, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=2, ink='none',
+                font='LXGW WenKai', weight='bold')
+
+
 def people():
     faces = {world.characters()[row['key']]: look(row) for row in world.rows('characters')}
+    for row in world.rows('characters'):
+        yield f'drawable/hero_name_img/{world.characters()[row["key"]]}.png', name_plate(row['name'])
     for number, who in (faces | PLAYERS).items():
         yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
         yield f'drawable/hero/{number}.png', person('figure', who, 480, 440)
@@ -115,17 +123,39 @@ def things():
         yield f'drawable/{kind}/{number}.png', fill('icon', 190, 220, path=path, c=colour)
 
     for row in world.rows('equipment'):
-        seen = looks[row['icon']]
-        yield from both(world.families()[row['key']], icon_path(seen['icon']), seen['colour'])
+        number, seen = world.families()[row['key']], looks[row['icon']]
+        yield f'drawable/tool_name_img/{number}.png', name_plate(row['name'])
+        yield from both(number, icon_path(seen['icon']), seen['colour'])
     for row in world.rows('items'):
+        number = world.items()[row['key']]
+        yield f'drawable/tool_name_img/{number}.png', name_plate(row['name'])
         if row['icon'] in looks:
             seen = looks[row['icon']]
+            path = icon_path(seen['icon'])
             # A page that stands in for a hero's fragment is shown where heroes are.
-            yield from both(world.items()[row['key']], icon_path(seen['icon']), seen['colour'],
-                            'hero' if row['use'].startswith('any hero') else 'tool')
+            yield from both(number, path, seen['colour'], 'hero' if row['use'].startswith('any hero') else 'tool')
+            # The same as a gift of a day.
+            yield f'drawable/events/events_icon/{number}.png', fill('icon', 72, 72, path=path, c=seen['colour'])
+            yield f'drawable/events/events/{number}.png', layered(540, 200, [
+                (fill('cell', 540, 200, face='#6b4630'), 0, 0, 540, 200),
+                (fill('icon', 160, 160, path=path, c=seen['colour']), 190, 20, 160, 160)])
     for row in world.rows('gems'):
         for level in range(1, 7):
-            yield from both(world.gem(int(row['kind']), level), icon_path(looks[row['shape']]['icon']), row['colour'])
+            number = world.gem(int(row['kind']), level)
+            yield f'drawable/tool_icon/{number}.png', gem(row, level, 72, 72)
+            yield f'drawable/tool/{number}.png', gem(row, level, 190, 220)
+
+
+def gem(row, level, width, height):
+    """It grows for three levels, then gets a setting; the first are still a little dull."""
+    size = min(width, height)
+    left, top = (width - size) / 2, (height - size) / 2
+    colour = mix(row['colour'], '#8a7f78', max(0, 30 - 12 * level))
+    stone = size * [.56, .68, .8, .62, .66, .66][level - 1]
+    edge = (size - stone) / 2
+    return layered(width, height, [
+        (fill('setting', 72, 72, level=level, c=colour), left, top, size, size),
+        (fill('goods', 72, 72, thing=row['shape'], c=colour), left + edge, top + edge, stone, stone)])
 
 
 def privileges():
@@ -151,18 +181,15 @@ def prizes():
 
 
 def countries():
-    """Scenery of chapters and fights, in the colours of the hour."""
-    skies = [('#5f8fae', '#f4dcae', '#5a7f78', '#c2a468'), ('#b08a5a', '#f0dca8', '#8a7a5a', '#c8a068'),
-             ('#c8783a', '#f8d890', '#8a6a4a', '#c89a50'), ('#4a5a6a', '#a8b4b8', '#4a5a5a', '#7a7458'),
-             ('#2f6a5a', '#c8e0a8', '#2a6a4a', '#7a8a48'), ('#8aa8c8', '#f0f4f8', '#9ab0c0', '#d8e0e4'),
-             ('#3a3048', '#b08a6a', '#4a3a48', '#8a6a58'), ('#3a5a7a', '#e0a878', '#3a5a68', '#a88a5a'),
-             ('#8a8a9a', '#f4f0e4', '#a8a8a8', '#d8d0bc')]
-    for number, (top, low, hill, ground) in enumerate(skies, 1):
-        yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=low, wood=hill, seed=number * 3)
+    """The places of chapters and fights: a map of each, and the strip of ground on which one fights there."""
+    for row in table('countries'):
+        number = row['number']
+        colours = {key: row[key] for key in ('top', 'low', 'hill', 'ground', 'leaf', 'bloom', 'first', 'second')}
         for tile in range(1, 4):
-            yield f'drawable/fight_bg/{number}-{tile}.jpg', fill('field', 400, 480, top=top, low=low, hill=hill,
-                                                                 ground=ground, seed=number * 5 + tile,
-                                                                 decor=['d-camp', 'd-none', 'd-grove'][tile - 1])
+            yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=int(number) * 5 + tile,
+                                                                 **colours)
+        yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=row['low'], seed=int(number) * 3,
+                                                         east=1 - 2 * (int(number) % 2), south=1 - int(number) // 2 % 2 * 2, **colours)
 
 
 def every():

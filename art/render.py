@@ -17,7 +17,11 @@ import pictures
 CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME', pathlib.Path.home() / '.cache')) / 'inkstone'
 
 
-def draw(name, svg):
+def place(out, name):
+    return out / name.removeprefix('res/')  # the folder itself
+
+
+def draw(out, name, svg):
     """Returns what is wrong, or nothing."""
     drawn = CACHE / f'{hashlib.sha1(svg.encode()).hexdigest()}.png'
     if not drawn.exists():
@@ -26,20 +30,24 @@ def draw(name, svg):
         if done.returncode:
             return f'{name}: {done.stderr.decode().strip()}'
         part.rename(drawn)
-    out = pathlib.Path(sys.argv[1]) / name.removeprefix('res/')  # the folder itself
-    out.parent.mkdir(parents=True, exist_ok=True)
-    out.unlink(missing_ok=True)
+    picture = place(out, name)
+    picture.parent.mkdir(parents=True, exist_ok=True)
+    picture.unlink(missing_ok=True)
     try:
-        os.link(drawn, out)
+        os.link(drawn, picture)
     except OSError:  # another disk
-        out.write_bytes(drawn.read_bytes())
+        picture.write_bytes(drawn.read_bytes())
 
 
 def main():
     CACHE.mkdir(parents=True, exist_ok=True)
+    out = pathlib.Path(sys.argv[1])
+    jobs = list(itertools.chain(pictures.every(), fonts.every(out)))
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as workers:
-        troubles = [t for t in workers.map(lambda job: draw(*job),
-                                                   itertools.chain(pictures.every(), fonts.every(sys.argv[1]))) if t]
+        troubles = [t for t in workers.map(lambda job: draw(out, *job), jobs) if t]
+    wanted = {place(out, name) for name, _ in jobs}
+    for left in set(out.rglob('*.png')) - wanted:  # its row is gone
+        left.unlink()
     if troubles:
         sys.exit('\n'.join(troubles))
 

@@ -26,7 +26,7 @@ def lines(text, left, top, gap):
     return ''.join(rows)
 
 
-FUNCTIONS = dict(mix=mix, min=min, max=max, lines=lines, count=lambda text: max(1, len(text)),
+FUNCTIONS = dict(mix=mix, pick=lambda n, *choices: choices[int(n) - 1], min=min, max=max, lines=lines, count=lambda text: max(1, len(text)),
                  light=lambda c, n: mix(c, '#fff4d8', n), dark=lambda c, n: mix(c, '#1a0c14', n))
 
 

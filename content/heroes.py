@@ -22,7 +22,7 @@ def heroes():
                 nation=int(row['nation']), career=career, sex=int(row['sex']), heroStar=star, isSupper=int(row['super']),
                 plan=skill[row['rage']], normalPlan=skill[row['normal']],
                 **{f'skill{n}': skill[row[f'talent{n}']] for n in range(1, 5)},
-                imgId=number, cardId=number, modelId=number, heroNameImgId=0, price=500 * star * (quality + 1),
+                imgId=number, cardId=number, modelId=number, heroNameImgId=number, price=500 * star * (quality + 1),
                 heroFragmentId=world.hero_fragments()[row['key']], **growth.hero_stats(career, star, quality)))
     return found
 

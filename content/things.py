@@ -16,7 +16,7 @@ def tools():
         number = world.items()[row['key']]
         found.append(dict(
             toolId=number, type=number if row['type'] == 'currency' else int(row['type']), name=row['name'],
-            description=row['text'], price=int(row['price']), imgId=number, color=int(row['quality']), animation=0, nameImgId=0,
+            description=row['text'], price=int(row['price']), imgId=number, color=int(row['quality']), animation=0, nameImgId=number,
             source=row['source'], checkType=int(row['room']), sort=len(found) + 1, goldMerge=int(row['merge'])))
     return found
 

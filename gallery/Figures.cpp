@@ -12,7 +12,8 @@ void movements(Node& on) {
   Grid grid(on, {190, 215});
   const auto& heroes = game().tables.heroes.rows();
   std::size_t next = 3;
-  for (const char* movement : {"stand", "move", "attack", "skill", "hurt", "block", "duck"}) {
+  for (const char* movement :
+       {"stand", "move", "attack", "skill", "skillBrew", "hurt", "block", "duck"}) {
     const StaticHeroRecord& hero = heroes[next];
     next += 60;
     const auto figure = std::make_shared<NpcBone>(hero.imgId);

@@ -76,6 +76,7 @@ TEST_F(World, EveryCharacterComesInTenQualities) {
     EXPECT_TRUE(data::getHeroStageLimit(CharacterId(id))) << id;
     checkPicture(ResourcesManager::getHeroIcon(rows[0]->imgId), rows[0]->heroName);
     checkPicture(ResourcesManager::getHero(rows[0]->cardId), rows[0]->heroName);
+    checkPicture(ResourcesManager::getHeroNameImg(rows[0]->heroNameImgId), rows[0]->heroName);
     checkPicture(fmt::format("drawable/hero_bone/{}.ExportJson", rows[0]->modelId),
                  rows[0]->heroName);
     for (int quality = 0; quality < 10; ++quality) {
@@ -232,12 +233,18 @@ TEST_F(World, PiecesGemsAndFragments) {
     }
     checkPicture(ResourcesManager::getToolIcon(piece.imgId), piece.equipName);
     checkPicture(ResourcesManager::getTool(piece.imgId), piece.equipName);
+    checkPicture(ResourcesManager::getToolNameImg(piece.imgId), piece.equipName);
   }
   for (const auto& [family, count] : qualities) EXPECT_EQ(count, 10) << family;
   for (const auto& gem : tables.stones.rows()) {
     const auto* next = data::getStoneById(gem.upgradeId);
     EXPECT_EQ(next ? next->level : 0, gem.level < 6 ? gem.level + 1 : 0) << gem.name;
-    checkPicture(ResourcesManager::getStoneIcon(gem.imgId), gem.name);
+    const std::string icon = ResourcesManager::getStoneIcon(gem.imgId);
+    checkPicture(icon, gem.name);
+    if (next) {
+      EXPECT_NE(files.read(icon), files.read(ResourcesManager::getStoneIcon(next->imgId)))
+          << gem.name << " and " << next->name << " look the same";
+    }
   }
   for (const auto& fragment : tables.fragments.rows()) {
     if (!fragment.isUniversal())
@@ -245,8 +252,10 @@ TEST_F(World, PiecesGemsAndFragments) {
     check(fragment.forceInfo, fragment.name);
     checkPicture(fragment.icon(), fragment.name);
   }
-  for (const auto& tool : tables.tools.rows())
+  for (const auto& tool : tables.tools.rows()) {
     checkPicture(ResourcesManager::getToolIcon(tool.imgId), tool.name);
+    checkPicture(ResourcesManager::getToolNameImg(tool.nameImgId), tool.name);
+  }
 }
 
 TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
@@ -259,6 +268,9 @@ TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
       const bool elite = type == SceneType::elite;
       ASSERT_EQ(stages.size(), elite ? 5u : 10u) << chapter->sceneName;
       checkPicture(ResourcesManager::getSceneBG(chapter->imgId), chapter->sceneName);
+      for (int tile = 1; tile <= 3; ++tile)
+        checkPicture(ResourcesManager::getFightBg(fmt::format("{}-{}", chapter->imgId, tile)),
+                     chapter->sceneName);
       for (const GiftBagId chest : {chapter->oneStarReward, chapter->thirdStarReward})
         EXPECT_FALSE(data::getGiftbagItems(chest).empty()) << chapter->sceneName;
       for (std::size_t i = 0; i < stages.size(); ++i) {
