@@ -2,7 +2,7 @@
 """Plays all sounds and tunes into a folder:  sounds.py OUT
 
 A score is written in digits: 1 to 7 are the steps of the key, 0 is a rest; ' and , raise and lower by an octave,
-_ halves a beat, - adds one, and | is only for the eye."""
+_ halves a beat, - adds one, and | is only for the eye. All sounds are equally loud, save for what the list adds."""
 import concurrent.futures
 import csv
 import hashlib
@@ -21,6 +21,7 @@ import instruments
 HERE = pathlib.Path(__file__).parent
 CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME', pathlib.Path.home() / '.cache')) / 'inkstone'
 STEPS = {'1': 0, '2': 2, '3': 4, '4': 5, '5': 7, '6': 9, '7': 11}
+TUNES, EFFECTS = -22, -17  # how loud, in decibels: music lies under what happens
 NOTE = re.compile(r"([0-7])([',]*)(_*)")
 
 
@@ -55,21 +56,46 @@ def perform(line, beat, key, seconds):
     return track
 
 
-def room(samples, seconds, share):
-    """The hall in which it is played, different for each ear."""
+def room(samples, seconds, share, loops=False):
+    """The hall in which it is played, different for each ear. What loops begins in the echo of its end."""
     ears = []
     for _ in range(2):
         t = instruments.times(seconds)
         hall = instruments.noise(len(t)) * numpy.exp(-6 * t / seconds) / 30
-        size = len(samples) + len(hall)
+        size = len(samples) + (0 if loops else len(hall))
         far = numpy.fft.irfft(numpy.fft.rfft(samples, size) * numpy.fft.rfft(hall, size), size)
         ears.append(samples + far[:len(samples)] * share)
     return numpy.stack(ears, 1)
 
 
+def ending(samples, seconds):
+    """Nothing stops with a click."""
+    last = min(len(samples), int(seconds * instruments.RATE))
+    samples[-last:] *= numpy.linspace(1, 0, last)[:, None]
+    return samples
+
+
+def loudness(samples, span):
+    """Decibels of the loudest stretch of so many seconds, as ears hear them: they are a little dull for low tones."""
+    pitch = numpy.fft.rfftfreq(len(samples), 1 / instruments.RATE)
+    dull = pitch / numpy.hypot(pitch, 250)
+    heard = numpy.fft.irfft(numpy.fft.rfft(samples, axis=0) * dull[:, None], len(samples), axis=0)
+    count = int(span * instruments.RATE)
+    power = numpy.concatenate([numpy.zeros(1), (heard ** 2).mean(1), numpy.zeros(count)]).cumsum()
+    return 10 * numpy.log10((power[count:] - power[:-count]).max() / count + 1e-12)
+
+
+def levelled(samples, span, decibels):
+    """As loud as wanted. A peak too high is bent, not cut."""
+    samples = samples * 10 ** ((decibels - loudness(samples, span)) / 20)
+    knee = 0.6
+    over = numpy.maximum(numpy.abs(samples) - knee, 0)
+    return numpy.sign(samples) * (numpy.minimum(numpy.abs(samples), knee) + (0.9 - knee) * numpy.tanh(over / (0.9 - knee)))
+
+
 def tune(text):
-    """A tune's sections, played in the order that its last line names."""
-    head, *sections, order = re.split(r'^(?=\[|play)', text, flags=re.M)
+    """A tune's sections in the order that its last line names: "play" once, or "loop" without a seam."""
+    head, *sections, order = re.split(r'^(?=\[|play|loop)', text, flags=re.M)
     settings = dict(line.split() for line in head.splitlines() if line and not line.startswith('#'))
     beat, key = 60 / float(settings['tempo']), float(settings['key'])
     parts = {}
@@ -77,15 +103,19 @@ def tune(text):
         name, *lines = section.strip().splitlines()
         seconds = max(sum(beats for _, beats in notes(line.split(None, 2)[2], key)) for line in lines) * beat
         parts[name.strip('[]')] = seconds, lines
-    names = order.split()[1:]
-    whole = numpy.zeros(int(sum(parts[name][0] for name in names) * instruments.RATE))
+    how, *names = order.split()
+    length, ring = int(sum(parts[name][0] for name in names) * instruments.RATE), 2
+    whole = numpy.zeros(length + ring * instruments.RATE)
     at = 0
     for name in names:
         seconds, lines = parts[name]
         for line in lines:
-            mix(whole, perform(line, beat, key, seconds + 2), int(at * instruments.RATE))
+            mix(whole, perform(line, beat, key, seconds + ring), int(at * instruments.RATE))
         at += seconds
-    return whole
+    if how == 'loop':
+        mix(whole, whole[length:].copy(), 0)  # the last notes ring on into the first
+        return room(whole[:length], 1.6, 0.8, loops=True)
+    return ending(room(whole[:length], 1.6, 0.8), 0.6)
 
 
 def effect(seconds, score):
@@ -93,9 +123,12 @@ def effect(seconds, score):
     for line in score.split(';'):
         tempo, line = line.split(None, 1)
         samples += perform(line, 60 / float(tempo), 261.63, seconds)
-    end = min(len(samples), 2000)
-    samples[-end:] *= numpy.linspace(1, 0, end)
-    return samples
+    return ending(room(samples, 0.5, 0.35), min(0.15, seconds / 4))
+
+
+def effects():
+    with open(HERE / 'sounds.tsv', newline='') as table:
+        return list(csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE))
 
 
 def jobs():
@@ -103,11 +136,10 @@ def jobs():
     for path in sorted((HERE / 'tunes').glob('*.tune')):
         text = path.read_text()
         name = re.search(r'^# (\S+):', text).group(1)
-        yield name, text, lambda text=text: room(tune(text), 1.6, 0.8)
-    with open(HERE / 'sounds.tsv', newline='') as table:
-        for row in csv.DictReader(table, delimiter='\t', quoting=csv.QUOTE_NONE):
-            yield row['name'], row['seconds'] + row['score'], lambda row=row: room(
-                effect(float(row['seconds']), row['score']), 0.5, 0.35)
+        yield name, text, lambda text=text: levelled(tune(text), 4, TUNES)
+    for row in effects():
+        yield row['name'], row['seconds'] + row['louder'] + row['score'], lambda row=row: levelled(
+            effect(float(row['seconds']), row['score']), 0.2, EFFECTS + float(row['louder']))
 
 
 def play(name, made_from, make):
@@ -115,9 +147,7 @@ def play(name, made_from, make):
     suffix = pathlib.Path(name).suffix
     played = CACHE / (hashlib.sha1((code + made_from).encode()).hexdigest() + suffix)
     if not played.exists():
-        samples = make()
-        loudest = numpy.abs(samples).max()
-        data = (samples / max(loudest, 0.01) * 26000).astype('<i2').tobytes()
+        data = (make() * 32767).astype('<i2').tobytes()
         part = played.with_suffix(f'.{os.getpid()}{suffix}')
         wav = io.BytesIO()
         with wave.open(wav, 'wb') as file:
