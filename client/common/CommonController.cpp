@@ -14,20 +14,22 @@ void BoxView::initUI() {
 }
 
 void BoxView::update(const std::vector<ItemView>& items) {
-  const ListBlock& block = panel().scroll_info();
   ScrollGridView& list = panel().list();
-  list.fill(items, [&block](ScrollItem& cell, const ItemView& item) {
+  list.fill(items, [](ScrollItem& cell, const ItemView& item) {
     const auto icon = cell.add<ToolIcon>(item);
-    icon->setPosition({block.item_w / 2, block.item_h / 2 + 12});
-    icon->setName();
+    icon->setPosition({50, 60});
     icon->setStar(item.star);
     if (item.ref.type != ItemType::equipment)
       icon->setNumText("x" + ReChangeNumberToAbb(item.ref.count));
+    const auto caption = CreateStrokeLabel(item.name, {.size = 14});
+    caption->setPosition({50, 10});
+    cell.addChild(caption);
   });
-  // A row that fits stands in the middle and stays there.
-  const float room = block.view_w - block.item_w * static_cast<float>(items.size());
-  list.area().setDraggable(room < 0);
-  if (room > 0) list.area().setOffset({room / 2, 0});
+  // A short row stands near the middle and stays there.
+  const auto missing = 5 - static_cast<float>(items.size());
+  if (missing <= 0) return;
+  list.area().setDraggable(false);
+  list.area().setOffset({50 * missing - 35, 0});
 }
 
 void CommonController::initListeners() {

@@ -1,5 +1,7 @@
 #include "client/components/GameButton.h"
 
+#include <utility>
+
 #include "client/core/Sound.h"
 
 namespace client {
@@ -42,12 +44,22 @@ GameButton::GameButton(const Pictures& pictures) : Button(withoutBlanks(pictures
   setSwallows(false);
 }
 
-std::shared_ptr<MenuItemSprite> createUIButton(const UIButtonOptions& options) {
+void GameButton::clickWhenPressed() {
+  if (!std::exchange(clicks_, true)) whenPressed([](const Event&) { BtnSoundEffect(); });
+}
+
+std::shared_ptr<MenuItemSprite> createMenuItem(const Button::Pictures& pictures, Vec2 position,
+                                               std::function<void()> onTap) {
   auto holder = std::make_shared<MenuItemSprite>();
-  holder->setPosition(options.position);
-  holder->item = holder->add<GameButton>(options.pictures);
-  holder->item->onTap(options.onTap);
-  holder->item->whenPressed([](const Button::Event&) { BtnSoundEffect(); });
+  holder->setPosition(position);
+  holder->item = holder->add<GameButton>(pictures);
+  holder->item->onTap(std::move(onTap));
+  holder->item->clickWhenPressed();
+  return holder;
+}
+
+std::shared_ptr<MenuItemSprite> createUIButton(const UIButtonOptions& options) {
+  auto holder = createMenuItem(options.pictures, options.position, options.onTap);
   if (!options.label.empty()) holder->label = holder->item->add<StrokeLabel>(options.label);
   return holder;
 }
@@ -58,10 +70,10 @@ std::shared_ptr<GameButton> createButton(const Button::Pictures& pictures,
   auto button = std::make_shared<GameButton>(pictures);
   button->setSwallows(true);
   if (!textPicture.empty()) {
-    const auto text = Engine::current().pictures.exists(textPicture) ? CreateCCSprite(textPicture)
-                                                                     : CreateBlankCCSprite();
-    text->setPosition(textPosition);
-    button->addChild(text);
+    button->txtPic = Engine::current().pictures.exists(textPicture) ? CreateCCSprite(textPicture)
+                                                                    : CreateBlankCCSprite();
+    button->txtPic->setPosition(textPosition);
+    button->addChild(button->txtPic);
   }
   button->onTap(std::move(onTap));
   button_add_scale(*button, {.text = nullptr, .scale = 0.8F});
@@ -71,6 +83,7 @@ std::shared_ptr<GameButton> createButton(const Button::Pictures& pictures,
 void button_add_scale(GameButton& button, const PressEffect& effect) {
   if (button.hasPressEffect_) return;
   button.hasPressEffect_ = true;
+  button.clickWhenPressed();
   // Layouts scale and tint some buttons: the look is taken when the finger comes down, not when the
   // effect is added.
   struct Before {
@@ -78,7 +91,6 @@ void button_add_scale(GameButton& button, const PressEffect& effect) {
   };
   auto before = std::make_shared<Before>();
   button.whenPressed([effect, before](const Button::Event& event) {
-    if (effect.sound) BtnSoundEffect();
     before->button.emplace(event.button);
     press(event.button, *before->button, effect.scale);
     if (!effect.text) return;

@@ -21,10 +21,15 @@ class GameButton : public Button {
 
   // In a scrolling list: a drag along its axis cancels the click.
   void setScroll(Axis axis, float distance = 10) { setDragCancel(axis, distance); }
+  // The click that every button makes: once, however often it is asked for.
+  void clickWhenPressed();
+
+  std::shared_ptr<Sprite> txtPic;  // the picture of its words, when `createButton` gave it one
 
  private:
   friend void button_add_scale(GameButton& button, const struct PressEffect& effect);
   bool hasPressEffect_ = false;
+  bool clicks_ = false;
 };
 
 // Where a layout puts a button: a node at its place, the button, and its text when it has one.
@@ -36,13 +41,16 @@ class MenuItemSprite : public Node {
   Size size() const override { return item ? item->size() : Size{}; }
 };
 
+// With the click sound, without a press effect.
+std::shared_ptr<MenuItemSprite> createMenuItem(const Button::Pictures& pictures, Vec2 position = {},
+                                               std::function<void()> onTap = nullptr);
+// The same with a text on it.
 struct UIButtonOptions {
   Button::Pictures pictures;
   Vec2 position;
   std::function<void()> onTap;
   std::string label;
 };
-// With the click sound, without a press effect.
 std::shared_ptr<MenuItemSprite> createUIButton(const UIButtonOptions& options);
 
 // A button with a picture as its text, which shrinks to 0.8 while it is pressed.
@@ -55,7 +63,6 @@ struct PressEffect {
   float scale = 0.9F;
   std::optional<float> releaseScale;  // missing: what the button and its text had before
   std::optional<Color> textColor;     // after release; missing: what it had before
-  bool sound = true;
 };
 // The usual answer to a finger: click, shrink, grey. A button takes one such effect; later ones are
 // ignored.

@@ -7,14 +7,15 @@
 
 namespace client {
 
-// A question in one line. Whoever asks keeps one of his own.
+// A question in one line. Whoever asks keeps one of his own, shows it and then fills it.
 class SureView : public View {
  public:
   struct Record {
-    std::string tips;  // empty: the text of the layout
+    std::string tips;  // empty: the text stays
     std::function<void()> callbackFunc;
   };
   SureView();
+  // Closes before it calls back.
   void update(const Record& record);
 
  protected:

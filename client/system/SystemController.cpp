@@ -10,7 +10,7 @@
 namespace client {
 namespace {
 
-constexpr float pointsPerSecond = 120;
+constexpr float pace = 120;  // the line and both its ways through the window, in points a second
 
 std::shared_ptr<StrokeLabel> runOf(const Json& run) {
   const Json& color = engine::json::at(run, "cor");
@@ -32,53 +32,56 @@ void SystemMarqueeView::initUI() {
   strip.setVisible(false);
   const Size size = strip.size();
   const Vec2 corner = strip.position() - Vec2{size.width / 2, size.height / 2};
-  const auto window = CreateMaskLayer({corner.x + 12, corner.y, size.width - 24, size.height});
+  const auto window = CreateMaskLayer({corner.x, corner.y, size.width, size.height});
   panel().addChild(window);
   line_ = window->add<Node>();
 }
 
-void SystemMarqueeView::showMsg(const Json& runs, std::function<void()> ended) {
+void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
   Sprite& strip = panel().sprite("bg");
   strip.setVisible(true);
   plays_ = true;
   line_->removeChildren();
-  const Rect window{0, 0, strip.size().width - 24, strip.size().height};
-  float end = 0;
-  for (const Json& run : runs) {
+  const Size window = strip.size();
+  float end = window.width;
+  for (const Json& run : announcement.msgList) {
     const auto label = runOf(run);
     label->setPosition({end, window.height / 2});
     end += label->size().width;
     line_->addChild(label);
   }
-  const Vec2 right{window.width, 0}, left{-end, 0};
-  line_->run(sequence({place(right), moveTo((window.width + end) / pointsPerSecond, left),
-                       call([this, ended = std::move(ended)] {
+  line_->run(sequence({place({0, 0}), moveTo((window.width + end) / pace, {-end, 0}),
+                       call([this, id = announcement.msgId] {
                          plays_ = false;
+                         line_->removeChildren();
                          panel().sprite("bg").setVisible(false);
-                         ended();
+                         dispatchEvent(Events::System_Controller_SystemMarquee_ShowEnd, id);
                        })}));
 }
 
 void SystemController::initListeners() {
   addEventListener(Events::System_Controller_SystemMarqueeView_Show,
                    &SystemController::showSystemMarqueeView);
-  addEventListener(Events::System_Controller_SystemMarquee_NewMsg, &SystemController::playNext);
+  addEventListener(Events::System_Controller_SystemMarquee_NewMsg,
+                   &SystemController::showSystemMarquee);
+  addEventListener(Events::System_Controller_SystemMarquee_ShowEnd,
+                   &SystemController::systemMarqueeEnd);
 }
 
 void SystemController::showSystemMarqueeView() {
   marquee_.Show();
-  playNext();
+  showSystemMarquee();
 }
 
-void SystemController::playNext() {
+void SystemController::showSystemMarquee() {
   const auto& waiting = DataManager::getSocial().announcements;
   // Before the strip is on the screen they wait; none is lost.
-  if (!marquee_.isShow() || marquee_.plays() || waiting.empty()) return;
-  const SystemMsgRecord next = waiting.front();
-  marquee_.showMsg(next.msgList, [this, id = next.msgId] {
-    DataManager::removeSystemMsg(id);
-    playNext();
-  });
+  if (marquee_.isShow() && !marquee_.plays() && !waiting.empty()) marquee_.update(waiting.front());
+}
+
+void SystemController::systemMarqueeEnd(const int& msgId) {
+  DataManager::removeSystemMsg(msgId);
+  showSystemMarquee();
 }
 
 SystemProxy::SystemProxy() {

@@ -3,6 +3,7 @@
 #include "client/core/Controller.h"
 #include "client/core/Proxy.h"
 #include "client/core/View.h"
+#include "client/store/Social.h"
 #include "client/system/SystemEvents.h"
 #include "engine/scene/Clip.h"
 
@@ -13,7 +14,8 @@ class SystemMarqueeView : public View {
  public:
   SystemMarqueeView();
   bool plays() const { return plays_; }
-  void showMsg(const Json& runs, std::function<void()> ended);
+  // Says when it has run through.
+  void update(const SystemMsgRecord& announcement);
 
  protected:
   void initUI() override;
@@ -30,7 +32,8 @@ class SystemController : public Controller {
 
  private:
   void showSystemMarqueeView();
-  void playNext();
+  void showSystemMarquee();
+  void systemMarqueeEnd(const int& msgId);
 
   SystemMarqueeView marquee_;
 };

@@ -1,16 +1,10 @@
 #include "client/warn/WarnController.h"
 
-#include <algorithm>
 #include <map>
 
 #include "client/components/GameButton.h"
-#include "client/core/ConfigManager.h"
 #include "client/core/FeatureEvents.h"
 #include "client/core/UIPanel.h"
-#include "client/core/UIUtils.h"
-#include "client/tables/StaticData.h"
-#include "engine/base/Text.h"
-#include "engine/controls/ScrollArea.h"
 
 namespace client {
 namespace {
@@ -41,10 +35,20 @@ ConsumeWarnView::ConsumeWarnView()
   manner_.popIn = true;
 }
 
+void ConsumeWarnView::initUI() {
+  place_ = panel().node("msg").position();
+}
+
 void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
+  const auto words = [this](const char* name, const std::string& own, const char* usual) {
+    panel().sprite(name).setPicture(own.empty() ? usual : own);
+  };
+  words("sure", record.sure_res, "UIButton/sure_52_30.png");
+  words("cancel", record.cancel_res, "UIButton/cancer.png");
   panel().text("msg", record.msg);
+  panel().node("msg").setPosition(place_ + Vec2{record.offx, record.offy});
   panel().button("sure_btn").onTap(closeThen(*this, record.callback));
-  panel().button("cancel_btn").onTap(closeThen(*this, record.cancelCallback));
+  panel().button("cancel_btn").onTap(closeThen(*this, record.closeClickCallBack));
 }
 
 MessageTipView::MessageTipView() : View("MessageTipView", "warn.MessageTipUI", ViewType::dialog) {
@@ -52,11 +56,15 @@ MessageTipView::MessageTipView() : View("MessageTipView", "warn.MessageTipUI", V
 }
 
 void MessageTipView::update(const MessageTipRecord& record) {
+  const auto bind = [this](const char* name, const MessageTipRecord::Choice& choice,
+                           const char* usual) {
+    MenuItemSprite& button = panel().holder(name);
+    button.label->setText(choice.label.empty() ? usual : choice.label);
+    button.item->onTap(closeThen(*this, choice.onClick));
+  };
   panel().text("msg", record.tip);
-  panel().holder("confirm_btn").label->setText(record.confirm.label);
-  panel().holder("cancel_btn").label->setText(record.cancel.label);
-  panel().button("confirm_btn").onTap(closeThen(*this, record.confirm.onClick));
-  panel().button("cancel_btn").onTap(closeThen(*this, record.cancel.onClick));
+  bind("confirm_btn", record.confirm, "确认");
+  bind("cancel_btn", record.cancel, "取消");
 }
 
 CommonTipsView::CommonTipsView() : View("CommonTipsView", "warn.CommonTipsUI", ViewType::warn) {
@@ -70,35 +78,45 @@ void CommonTipsView::initUI() {
 }
 
 void CommonTipsView::update(const CommonTipsRecord& record) {
+  struct Words {
+    const char* picture;
+    float y = 0;
+  };
   using Kind = CommonTipsRecord::ViewType;
-  static const std::map<Kind, const char*> words = {
-      {Kind::cost, "UIButton/btn_txt_buy_56_24.png"},
-      {Kind::confirm, "UIButton/btn_txt_sure_56_26.png"},
-      {Kind::recharge, "UIButton/recharge_83_24.png"},
-      {Kind::breakThrough, "UIStoneShop/break.png"}};
+  static const std::map<Kind, Words> words = {{Kind::cost, {"UIButton/btn_txt_buy_56_24.png"}},
+                                              {Kind::confirm, {"UIButton/btn_txt_sure_56_26.png"}},
+                                              {Kind::recharge, {"UIButton/recharge_83_24.png"}},
+                                              {Kind::breakThrough, {"UIStoneShop/break.png", 2}}};
   panel().text("msg", record.labelString);
-  const auto place = [this](std::shared_ptr<GameButton>& button, const char* text, float x,
+  const auto place = [this](std::shared_ptr<GameButton>& button, const Words& text, float x,
                             std::function<void()> tap) {
     if (button) button->remove();
-    button = createButton({"UIButton/blue_116_36_nor.png", "", ""}, text, {0, 2}, std::move(tap));
-    button->setPosition({x, 141});
+    button = createButton({"UIButton/blue_116_36_nor.png", "", ""}, text.picture, {0, text.y},
+                          std::move(tap));
+    button->setPosition({x, 160});
     panel().addChild(button, 10);
   };
-  place(left_, words.at(record.viewType), 316,
-        closeThen(*this, [left = record.left] { left.send(); }));
-  place(right_, "UIButton/btn_txt_cancel_56_24.png", 484, [this, right = record.right] {
-    if (right) return right->send();
-    Close();
+  const int filling = ++fillings_;
+  place(left_, words.at(record.viewType), 310, [this, filling, left = record.leftBtnEvents] {
+    left.send();
+    if (filling == fillings_) Close();  // what was sent may have brought the next question
   });
+  place(right_, {"UIButton/btn_txt_cancel_56_24.png", 2}, 500,
+        [this, right = record.rightBtnEvents] {
+          if (right) return right.send();
+          Close();
+        });
 }
 
 ReminderWarnView::ReminderWarnView()
     : View("ReminderWarnView", "warn.ReminderWarnUI", ViewType::dialog) {
   manner_.popIn = true;
 }
+
 void ReminderWarnView::initUI() {
   bindClose(panel().button("close_btn"));
 }
+
 void ReminderWarnView::update(std::string_view text, const Way& left, const Way& right) {
   panel().text("msg", text);
   const auto bind = [this](const char* name, const char* button, const Way& way) {
@@ -107,65 +125,6 @@ void ReminderWarnView::update(std::string_view text, const Way& left, const Way&
   };
   bind("left", "left_btn", left);
   bind("right", "right_btn", right);
-}
-
-namespace {
-
-// What the login sent as a notice takes the place of the shipped announcements.
-std::vector<StaticNewsRecord> announcements() {
-  const std::string title = ConfigManager::getLoginInfoText("title");
-  const std::string notice = ConfigManager::getLoginInfoText("notice");
-  if (!title.empty() || !notice.empty()) return {{1, title, notice}};
-  return StaticDataManager::getLatestNews();
-}
-
-constexpr Size newsWindow{380, 240};
-
-// A title above its paragraphs; returns the height.
-float fillNews(Node& entry, const StaticNewsRecord& news) {
-  float height = 12;
-  auto paragraphs = engine::text::split(news.detail, "&");
-  std::ranges::reverse(paragraphs);
-  for (const std::string& paragraph : paragraphs) {
-    const auto label = CreateLabel(paragraph, {.size = 16,
-                                               .color = Color{76, 58, 47},
-                                               .align = Align::left,
-                                               .box = {newsWindow.width - 20, 0}});
-    label->setAnchor({0, 0});
-    label->setPosition({10, height});
-    entry.addChild(label);
-    height += label->size().height + 4;
-  }
-  const auto title =
-      CreateLabel(news.title, {.size = 20, .color = Color{139, 45, 16}, .align = Align::center});
-  title->setPosition({newsWindow.width / 2, height + title->size().height / 2 + 4});
-  entry.addChild(title);
-  return height + title->size().height + 10;
-}
-
-}  // namespace
-
-LatestNewsView::LatestNewsView() : View("LatestNewsView", "warn.LatestNewsUI", ViewType::dialog) {
-  manner_.popIn = true;
-}
-void LatestNewsView::initUI() {
-  bindClose(panel().button("close_btn"));
-}
-void LatestNewsView::update() {
-  if (const auto before = panel().child("news")) before->remove();
-  const auto list = panel().add<ScrollArea>(newsWindow, ScrollArea::Axis::vertical);
-  list->setName("news");
-  list->setPosition({210, 106});
-  float total = 0;
-  auto entries = announcements();
-  std::ranges::reverse(entries);
-  for (const StaticNewsRecord& news : entries) {
-    const auto entry = list->content().add<Node>();
-    entry->setPosition({0, total});
-    total += fillNews(*entry, news);
-  }
-  list->setContentSize({newsWindow.width, total});
-  list->showStart();
 }
 
 void WarnController::initListeners() {
@@ -206,7 +165,7 @@ void WarnController::showCommonTips(const CommonTipsRecord& record) {
 void WarnController::showHeroBagReminder() {
   constexpr int heroBagExtension = 101;
   reminder_.Show();
-  reminder_.update("您的武将背包数量已到达上限",
+  reminder_.update("   您的武将背包数量已到达上限",
                    {"UIButton/goto_resolve.png", Events::Hero_Controller_HeroSell_Show},
                    {"UIButton/bag_extension.png",
                     {Events::Mall_Controller_MallPopupView_Show, heroBagExtension}});
@@ -215,7 +174,7 @@ void WarnController::showHeroBagReminder() {
 void WarnController::showEquipBagReminder() {
   constexpr int equipBagExtension = 102;
   reminder_.Show();
-  reminder_.update("您的装备背包数量已到达上限",
+  reminder_.update("  您的装备背包数量已到达上限",
                    {"UIButton/gotosell.png", Events::Bag_Controller_BagSellView_Show},
                    {"UIButton/bag_extension.png",
                     {Events::Mall_Controller_MallPopupView_Show, equipBagExtension}});

@@ -2,6 +2,7 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/warn/LatestNewsView.h"
 #include "client/warn/WarnEvents.h"
 
 namespace client {
@@ -18,6 +19,12 @@ class ConsumeWarnView : public View {
  public:
   ConsumeWarnView();
   void update(const ConsumeWarnRecord& record);
+
+ protected:
+  void initUI() override;
+
+ private:
+  Vec2 place_;  // of the message, as the layout has it
 };
 
 // Two buttons with words of their own.
@@ -38,6 +45,7 @@ class CommonTipsView : public View {
 
  private:
   std::shared_ptr<GameButton> left_, right_;
+  int fillings_ = 0;
 };
 
 // A full bag, and two ways to mend that.
@@ -49,16 +57,6 @@ class ReminderWarnView : public View {
   };
   ReminderWarnView();
   void update(std::string_view text, const Way& left, const Way& right);
-
- protected:
-  void initUI() override;
-};
-
-// The announcements, each a title above its paragraphs.
-class LatestNewsView : public View {
- public:
-  LatestNewsView();
-  void update();
 
  protected:
   void initUI() override;

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <optional>
 #include <string>
 
 #include "client/core/Event.h"
@@ -15,17 +14,20 @@ struct WarnRecord {
   std::function<void()> closeCallback;  // the close button
 };
 
-// A question before something is spent.
+// A question before something is spent. It closes before it calls back.
 struct ConsumeWarnRecord {
-  std::string msg;
+  std::string msg;  // shown as it is: whoever wants an indent writes it
   std::function<void()> callback;
-  std::function<void()> cancelCallback;
+  std::function<void()> closeClickCallBack;  // the cancel button
+  float offx = 0, offy = 0;                  // of the message from its usual place
+  std::string sure_res, cancel_res;          // pictures in place of the buttons' own words
 };
 
-// A message with two ways on, each with words of its own.
+// A message with two ways on, each with words of its own: to confirm at the right, to cancel at the
+// left.
 struct MessageTipRecord {
   struct Choice {
-    std::string label;
+    std::string label;  // empty: the layout's word
     std::function<void()> onClick;
   };
   std::string tip;
@@ -33,14 +35,15 @@ struct MessageTipRecord {
   Choice cancel;
 };
 
-// A question whose answers are notifications. The right button only closes the box when it has
-// nothing to send; when it has, the box stays.
+// A question whose answers are notifications. The left button sends its own and then closes the
+// box. The right button only closes the box when it has nothing to send; when it has, the box
+// stays.
 struct CommonTipsRecord {
   enum class ViewType { cost, confirm, recharge, breakThrough };
   ViewType viewType = ViewType::confirm;
   std::string labelString;
-  Notice left;
-  std::optional<Notice> right;
+  Notice leftBtnEvents;
+  Notice rightBtnEvents;
 };
 
 namespace Events {

@@ -1,0 +1,246 @@
+#include "ClientTest.h"
+#include "client/common/CommonEvents.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/SureView.h"
+#include "client/core/Controller.h"
+#include "client/core/FeatureEvents.h"
+#include "client/setting/SettingEvents.h"
+#include "client/store/PlayerState.h"
+#include "client/system/SystemEvents.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+namespace {
+
+// Stands for a feature that is not built yet.
+class Neighbour : public Controller {
+  void initListeners() override {}
+};
+
+class DialogTest : public ClientTest {
+ protected:
+  DialogTest() {
+    enterTown();
+    for (const char* module : {"Bag", "Hero", "Mall"})
+      game->facade.provide(module, {.controller = [] { return std::make_unique<Neighbour>(); }});
+  }
+  View& opened(const char* name, ViewType type) {
+    ticks(8);
+    View* found = view(name, type);
+    if (!found) throw std::runtime_error(std::string(name) + " is not open");
+    return *found;
+  }
+  // Writes down what is sent from now on.
+  template <class Data>
+  void hear(const Event<Data>& event) {
+    game->facade.listen<Data>(event, [this, event](const Data&) { heard += event.name; });
+  }
+  std::string heard;
+};
+
+TEST_F(DialogTest, TheAlertActsOnItsLatestRecordOnly) {
+  std::string called;
+  const auto say = [&](const char* what) { return [&called, what] { called += what; }; };
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = "1", .callback = say("first")});
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "2", .callback = say("sure"), .closeCallback = say("close")});
+  View& alert = opened("WarnView", ViewType::warn);
+  EXPECT_EQ(alert.panel().textOf("msg"), "2");
+  tap(alert, "sure_btn");
+  EXPECT_FALSE(alert.isShow());
+  EXPECT_EQ(called, "sure");
+  // What the button does may open the alert again.
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "3", .callback = [] {
+                   dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = "4"});
+                 }});
+  tap(opened("WarnView", ViewType::warn), "sure_btn");
+  EXPECT_EQ(opened("WarnView", ViewType::warn).panel().textOf("msg"), "4");
+  tap(alert, "close_btn");
+  EXPECT_FALSE(alert.isShow());
+  EXPECT_EQ(called, "sure");
+}
+
+TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
+  int spent = 0, kept = 0;
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = "a",
+                                                               .callback = [&] { ++spent; },
+                                                               .offx = 30,
+                                                               .offy = -10,
+                                                               .sure_res = "UIButton/go.png"});
+  View& question = opened("ConsumeWarnView", ViewType::dialog);
+  EXPECT_EQ(question.panel().sprite("sure").frame().name, "UIButton/go.png");
+  const Vec2 moved = question.panel().node("msg").position();
+  // Refilled while it is open: nothing of the first record stays.
+  dispatchEvent(
+      Events::Warn_Controller_ConsumeWarnView_Show,
+      {.msg = "b", .callback = [&] { spent += 10; }, .closeClickCallBack = [&] { ++kept; }});
+  EXPECT_EQ(question.panel().sprite("sure").frame().name, "UIButton/sure_52_30.png");
+  EXPECT_EQ(moved - question.panel().node("msg").position(), (Vec2{30, -10}));
+  tap(question, "sure_btn");
+  EXPECT_EQ(spent, 10);
+  EXPECT_EQ(kept, 0);
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
+                {.msg = "c", .closeClickCallBack = [&] { ++kept; }});
+  tap(opened("ConsumeWarnView", ViewType::dialog), "cancel_btn");
+  EXPECT_EQ(kept, 1);
+}
+
+TEST_F(DialogTest, ALabelledBoxConfirmsAtTheRight) {
+  int way = 0;
+  const MessageTipRecord record{
+      .tip = "?", .confirm = {"现在就去", [&] { way = 1; }}, .cancel = {"", [&] { way = 2; }}};
+  dispatchEvent(Events::Warn_Controller_MessageTipView_Show, record);
+  View& box = opened("MessageTipView", ViewType::dialog);
+  EXPECT_EQ(box.panel().holder("confirm_btn").label->text(), "现在就去");
+  EXPECT_EQ(box.panel().holder("cancel_btn").label->text(), "取消");
+  tapAt({484, 141});
+  EXPECT_EQ(way, 1);
+  dispatchEvent(Events::Warn_Controller_MessageTipView_Show, record);
+  opened("MessageTipView", ViewType::dialog);
+  tapAt({316, 141});
+  EXPECT_EQ(way, 2);
+  EXPECT_FALSE(box.isShow());
+}
+
+TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
+  constexpr Vec2 left{310, 160}, right{500, 160};
+  hear(Events::Bag_Controller_BagSellView_Show);
+  hear(Events::Hero_Controller_HeroSell_Show);
+  CommonTipsRecord record{.viewType = CommonTipsRecord::ViewType::cost,
+                          .labelString = "?",
+                          .leftBtnEvents = Events::Bag_Controller_BagSellView_Show};
+  dispatchEvent(Events::Warn_Controller_CommonTipsView_Show, record);
+  View& box = opened("CommonTipsView", ViewType::warn);
+  tapAt(right);
+  EXPECT_FALSE(box.isShow());
+  EXPECT_EQ(heard, "");
+  dispatchEvent(Events::Warn_Controller_CommonTipsView_Show, record);
+  opened("CommonTipsView", ViewType::warn);
+  tapAt(left);
+  EXPECT_FALSE(box.isShow());
+  EXPECT_EQ(heard, "Bag_Controller_BagSellView_Show");
+  heard.clear();
+  record.rightBtnEvents = Events::Hero_Controller_HeroSell_Show;
+  dispatchEvent(Events::Warn_Controller_CommonTipsView_Show, record);
+  opened("CommonTipsView", ViewType::warn);
+  tapAt(right);
+  EXPECT_TRUE(box.isShow());
+  EXPECT_EQ(heard, "Hero_Controller_HeroSell_Show");
+  // The left button brings the next question: that one stays.
+  record.leftBtnEvents = {Events::Warn_Controller_CommonTipsView_Show,
+                          CommonTipsRecord{.labelString = "next"}};
+  dispatchEvent(Events::Warn_Controller_CommonTipsView_Show, record);
+  tapAt(left);
+  EXPECT_EQ(opened("CommonTipsView", ViewType::warn).panel().textOf("msg"), "next");
+}
+
+TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
+  int good = 0;
+  game->facade.listen<int>(Events::Mall_Controller_MallPopupView_Show,
+                           [&](const int& id) { good = id; });
+  hear(Events::Bag_Controller_BagSellView_Show);
+  dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
+  dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
+  View& reminder = opened("ReminderWarnView", ViewType::dialog);
+  EXPECT_EQ(reminder.panel().textOf("msg"), "  您的装备背包数量已到达上限");
+  tap(reminder, "left_btn");
+  EXPECT_EQ(heard, "Bag_Controller_BagSellView_Show");
+  EXPECT_FALSE(reminder.isShow());
+  dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
+  tap(opened("ReminderWarnView", ViewType::dialog), "right_btn");
+  EXPECT_EQ(good, 101);
+}
+
+TEST_F(DialogTest, TheNoticeOfTheLoginTakesThePlaceOfTheNews) {
+  const auto entries = [this]() -> const std::vector<std::shared_ptr<Node>>& {
+    dispatchEvent(Events::Warn_Controller_LatestNewsView_Show);
+    const auto list = opened("LatestNewsView", ViewType::dialog).panel().child("news");
+    return list->children().front()->children();
+  };
+  const auto shipped = entries();
+  ASSERT_GT(shipped.size(), 1U);
+  EXPECT_EQ(dynamic_cast<Label&>(*shipped.back()->children().back()).text(),
+            StaticDataManager::getLatestNews().front().title);  // the first stands at the top
+  EXPECT_GT(shipped.back()->position().y, shipped.front()->position().y);
+  ConfigManager::saveLoginInfo("notice", "a&&b");
+  const auto& notice = entries();
+  ASSERT_EQ(notice.size(), 1U);
+  EXPECT_EQ(notice.front()->children().size(), 4U);  // three paragraphs, one of them empty
+  save("notice");
+}
+
+TEST_F(DialogTest, ReceivedThingsStandInTheMiddleWhenTheyAreFew) {
+  const ItemView piece = *getToolsInfoByToolTypeAndId({ItemType::equipment, 20033, 1});
+  const ItemView tool = *getToolsInfoByToolTypeAndId({ItemType::material, 100006, 250000});
+  struct Case {
+    std::size_t count;
+    float offset;
+  };
+  for (const Case& row : {Case{1, 165}, Case{4, 15}, Case{5, 0}, Case{8, 0}}) {
+    std::vector<ItemView> items(row.count, tool);
+    items.front() = piece;
+    dispatchEvent(Events::Common_Controller_BoxView_Show, items);
+    ScrollGridView& list = opened("BoxView", ViewType::dialog).panel().list();
+    EXPECT_EQ(list.area().offset().x, row.offset);
+    save("box_" + std::to_string(row.count));
+  }
+}
+
+TEST_F(DialogTest, AQuestionInOneLineIsAnsweredOnce) {
+  int fights = 0;
+  SureView sure;
+  sure.Show();
+  EXPECT_EQ(sure.panel().textOf("tips"), "确定挑战对手？");
+  sure.update({.callbackFunc = [&] { fights += 10; }});
+  sure.update({.tips = "出发？", .callbackFunc = [&] { ++fights; }});
+  ticks(8);
+  save("sure");
+  tap(sure, "sure_btn");
+  EXPECT_EQ(fights, 1);
+  EXPECT_FALSE(sure.isShow());
+  for (const char* way : {"close_btn", "cancel_btn"}) {
+    sure.Show();
+    sure.update({.callbackFunc = [&] { ++fights; }});
+    ticks(8);
+    tap(sure, way);
+    EXPECT_FALSE(sure.isShow());
+  }
+  EXPECT_EQ(fights, 1);
+}
+
+TEST_F(DialogTest, AnnouncementsRunOneAfterTheOther) {
+  std::vector<int> ended;
+  game->facade.listen<int>(Events::System_Controller_SystemMarquee_ShowEnd,
+                           [&](const int& id) { ended.push_back(id); });
+  const auto say = [this](const char* text) {
+    link.push(
+        "System.pushMsg",
+        {{"ml", {{{"txt", text}, {"cor", {{"r", 255}, {"g", 192}, {"b", 0}}}}, {{"txt", "！"}}}}});
+  };
+  const std::size_t lines = DataManager::getSocial().chat.size();
+  for (const char* text : {"一", "二", "三"}) say(text);
+  ticks(60);
+  save("announcement");
+  const auto& social = DataManager::getSocial();
+  EXPECT_EQ(social.announcements.size(), 3U);
+  ASSERT_EQ(social.chat.size(), lines + 3);
+  EXPECT_EQ(social.chat.back().username, "系统消息");
+  EXPECT_EQ(social.chat.back().content, "三！");
+  // A screen that opens and closes does not disturb them.
+  dispatchEvent(Events::Setting_Controller_SettingView_Show);
+  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
+  const double seconds = (2 * strip.size().width + 32) / 120;  // of one, with two signs of 16
+  ticks(static_cast<int>(seconds * 30) - 60 + 3);
+  EXPECT_EQ(ended.size(), 1U);
+  ticks(static_cast<int>(seconds * 60) + 4);
+  EXPECT_EQ(ended, (std::vector<int>{ended.front(), ended.front() + 1, ended.front() + 2}));
+  EXPECT_TRUE(social.announcements.empty());
+  EXPECT_FALSE(strip.visible());
+  link.push("System.pushMsg", {{"text", "no runs"}});
+  ticks(2);
+  EXPECT_EQ(social.chat.size(), lines + 3);
+}
+
+}  // namespace
+}  // namespace client
