@@ -56,9 +56,11 @@ int main(int count, char** arguments) {
   }
 
   const engine::SystemClock clock;
+  const auto shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root";
   std::optional<testserver::Sockets> beside;
   if (web.empty()) {
-    beside.emplace(clock, testserver::Sockets::Settings{.playersIn = ownFolder() / "server"});
+    beside.emplace(clock, testserver::Sockets::Settings{.playersIn = ownFolder() / "server",
+                                                        .shipped = shipped});
     web = "http://127.0.0.1:" + std::to_string(beside->webPort());
   }
   engine::Window window({.title = "砚台翻了", .size = {1200, 720}, .escapeIsBack = true});
@@ -69,21 +71,20 @@ int main(int count, char** arguments) {
 
   bool runs = true, restarts = true;
   for (bool first = true; runs && std::exchange(restarts, false); first = false) {
-    client::Game game(
-        {.shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root",
-         .writable = ownFolder(),
-         .clock = clock,
-         .connection = connection,
-         .http = http,
-         .bridge = bridge,
-         .secrets = secrets,
-         .platform = platform,
-         .showMemory = showMemory,
-         .webApi = web,
-         .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
-         .gamePort = beside ? beside->gamePort() : 0,
-         .quit = [&] { runs = false; },
-         .restart = [&] { restarts = true; }});
+    client::Game game({.shipped = shipped,
+                       .writable = ownFolder(),
+                       .clock = clock,
+                       .connection = connection,
+                       .http = http,
+                       .bridge = bridge,
+                       .secrets = secrets,
+                       .platform = platform,
+                       .showMemory = showMemory,
+                       .webApi = web,
+                       .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
+                       .gamePort = beside ? beside->gamePort() : 0,
+                       .quit = [&] { runs = false; },
+                       .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
     if (layout.empty()) {

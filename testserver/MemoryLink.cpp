@@ -6,13 +6,14 @@ namespace testserver {
 
 MemoryLink::MemoryLink(TestServer& server) : server_(server) {
   client_.send = [this](const Json& message) {
-    if (!connected_) return;
+    if (!connected_ || cutNow()) return;
     if (holdAnswers) {
       held_.push_back(message);
     } else {
       report(Happening::message, engine::json::write(message));
     }
   };
+  client_.close = [this] { drop(); };
 }
 
 void MemoryLink::report(Happening happening, const std::string& text) {
@@ -21,7 +22,14 @@ void MemoryLink::report(Happening happening, const std::string& text) {
   });
 }
 
+bool MemoryLink::cutNow() {
+  if (cutAfter < 0 || cutAfter-- > 0) return false;
+  drop();
+  return true;
+}
+
 void MemoryLink::open(const std::string&, int, Listener listener) {
+  close();
   listener_ = std::move(listener);
   connected_ = true;
   report(Happening::opened);
@@ -29,19 +37,26 @@ void MemoryLink::open(const std::string&, int, Listener listener) {
 
 void MemoryLink::send(const std::string& text) {
   const auto message = engine::json::parse(text);
-  if (!connected_ || !message) return;
+  if (!connected_ || !message || cutNow()) return;
   sent.push_back(*message);
   server_.receive(client_, *message);
 }
 
 void MemoryLink::reconnect() {
+  if (connected_) return;
   connected_ = !refuseReconnects;
   report(connected_ ? Happening::reconnected : Happening::reconnectFailed);
 }
 
-void MemoryLink::drop() {
+void MemoryLink::close() {
   connected_ = false;
   held_.clear();
+  server_.leave(client_);
+}
+
+void MemoryLink::drop() {
+  if (!connected_) return;
+  close();
   report(Happening::closed);
 }
 

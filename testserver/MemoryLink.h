@@ -20,9 +20,11 @@ class MemoryLink : public engine::Connection {
   void open(const std::string& host, int port, Listener listener) override;
   void send(const std::string& text) override;
   void reconnect() override;
+  void close() override;
 
   // --- For tests
-  void drop();  // the connection is lost
+  void drop();        // the connection is lost
+  int cutAfter = -1;  // so many more messages, whoever sends them; below 0: never
   bool refuseReconnects = false;
   bool holdAnswers = false;  // until `release`
   void release();
@@ -32,6 +34,7 @@ class MemoryLink : public engine::Connection {
 
  private:
   void report(Happening happening, const std::string& text = "");
+  bool cutNow();
 
   TestServer& server_;
   TestServer::Client client_;

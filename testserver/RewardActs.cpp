@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <map>
 
+#include "client/tables/StaticData.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -12,15 +13,28 @@ const std::map<std::string, client::ItemRef> giftCodes{
     {"laba", {client::ItemType::material, 11128, 20}},
 };
 
-void add(std::vector<client::ItemRef>& tools, const client::ItemRef& gained) {
-  const auto stack = std::find_if(tools.begin(), tools.end(), [&](const client::ItemRef& tool) {
-    return tool.id == gained.id;
-  });
-  if (stack == tools.end()) {
-    tools.push_back(gained);
-  } else {
-    stack->count += gained.count;
+constexpr int rookieGift = 15;  // the other bags are earned elsewhere
+
+// Puts things into the player's bag; the answer tells him of them.
+TestServer::Reply give(Player& player, const std::vector<client::ItemRef>& gift) {
+  for (const client::ItemRef& gained : gift) {
+    const auto stack = std::ranges::find(player.tools, gained.id, &client::ItemRef::id);
+    if (stack == player.tools.end()) {
+      player.tools.push_back(gained);
+    } else {
+      stack->count += gained.count;
+    }
   }
+  client::Drop drop;
+  drop.tools = gift;
+  return {.dt = {{"dr", client::writeRecord(drop)}}};
+}
+
+// Only once each.
+bool use(Player& player, const std::string& code) {
+  if (std::ranges::find(player.usedCodes, code) != player.usedCodes.end()) return false;
+  player.usedCodes.push_back(code);
+  return true;
 }
 
 }  // namespace
@@ -30,13 +44,13 @@ void TestServer::serveRewards() {
     const std::string code = engine::json::text(dt, "code");
     const auto gift = giftCodes.find(code);
     if (gift == giftCodes.end()) return {.rc = 2001};
-    if (std::find(player.usedCodes.begin(), player.usedCodes.end(), code) != player.usedCodes.end())
-      return {.rc = 2002};
-    player.usedCodes.push_back(code);
-    add(player.tools, gift->second);
-    client::Drop drop;
-    drop.tools = {gift->second};
-    return {.dt = {{"dr", client::writeRecord(drop)}}};
+    if (!use(player, code)) return {.rc = 2002};
+    return give(player, {gift->second});
+  });
+  serve("Activity.receiveRookieGuideGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
+    if (engine::json::small(dt, "gbid") != rookieGift) return {.rc = 2001};
+    if (!use(player, "rookie")) return {.rc = 2002};
+    return give(player, client::StaticDataManager::getGiftbagItems(client::GiftBagId(rookieGift)));
   });
 }
 

@@ -7,6 +7,7 @@
 #include <sstream>
 #include <thread>
 
+#include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/net/Frames.h"
@@ -76,14 +77,14 @@ struct Sockets::State {
       if (!error) {
         const auto player = std::make_shared<Player>(std::move(socket));
         player->client.send = [this, weak = std::weak_ptr(player)](const Json& message) {
-          const auto timer = std::make_shared<asio::steady_timer>(context, late);
-          const auto go =
-              [this, weak, timer,
-               frame = engine::frameOf(engine::json::write(message))](std::error_code = {}) {
-                if (const auto to = weak.lock()) put(to, frame);
-              };
-          if (late.count() > 0) return timer->async_wait(go);
-          go();
+          later([this, weak, frame = engine::frameOf(engine::json::write(message))] {
+            if (const auto to = weak.lock()) put(to, frame);
+          });
+        };
+        player->client.close = [this, weak = std::weak_ptr(player)] {
+          later([this, weak] {
+            if (const auto to = weak.lock()) put(to, "");
+          });
         };
         read(player);
         players.push_back(player);
@@ -91,21 +92,33 @@ struct Sockets::State {
       acceptGame();
     });
   }
+  void later(std::function<void()> what) {
+    if (late.count() == 0) return what();
+    const auto timer = std::make_shared<asio::steady_timer>(context, late);
+    timer->async_wait([timer, what = std::move(what)](std::error_code) { what(); });
+  }
   void read(const std::shared_ptr<Player>& player) {
     player->socket.async_read_some(
         asio::buffer(player->block), [this, player](std::error_code error, std::size_t count) {
           const auto frame = [&](const std::string& text) {
+            if (text.empty() && !deaf) return put(player, engine::frameOf(""));  // a heart beat
             const auto message = engine::json::parse(text);
             if (message && message->is_object()) server.receive(player->client, *message);
           };
-          if (!error && player->reader.take({player->block.data(), count}, frame)) read(player);
+          if (!error && player->reader.take({player->block.data(), count}, frame))
+            return read(player);
+          server.leave(player->client);
         });
   }
+  // An empty frame ends the connection: what went before still arrives.
   void put(const std::shared_ptr<Player>& player, std::string frame) {
     player->outgoing.push_back(std::move(frame));
     if (player->outgoing.size() == 1) write(player);
   }
   void write(const std::shared_ptr<Player>& player) {
+    std::error_code ignored;
+    if (player->outgoing.front().empty())
+      return static_cast<void>(player->socket.shutdown(tcp::socket::shutdown_send, ignored));
     asio::async_write(player->socket, asio::buffer(player->outgoing.front()),
                       [this, player](std::error_code error, std::size_t) {
                         if (error) return;
@@ -116,14 +129,10 @@ struct Sockets::State {
 
   // --- Trouble on purpose
 
-  void closeAll() {
-    std::error_code ignored;
-    for (const auto& weak : std::exchange(players, {}))
-      if (const auto player = weak.lock()) player->socket.close(ignored);
-  }
-  void pushAll(const Json& message) {
+  void toAll(const std::function<void(Player&)>& what) {
+    std::erase_if(players, [](const auto& weak) { return weak.expired(); });
     for (const auto& weak : players)
-      if (const auto player = weak.lock()) player->client.send(message);
+      if (const auto player = weak.lock()) what(*player);
   }
   void refuse() {
     std::error_code ignored;
@@ -132,15 +141,23 @@ struct Sockets::State {
   void beNormal() {
     server.mood = {};
     late = {};
+    deaf = false;
     if (game.is_open()) return;
     game = tcp::acceptor(context, gameEndpoint);
     acceptGame();
   }
   void obey(const std::string& word, const std::string& act, const std::string& rest) {
-    if (word == "drop") return closeAll();
-    if (word == "push")
-      return pushAll(
-          {{"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}});
+    if (word == "drop") {
+      return toAll([](Player& player) {
+        std::error_code ignored;
+        player.socket.close(ignored);
+      });
+    }
+    if (word == "push") {
+      const Json push{
+          {"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}};
+      return toAll([&](Player& player) { player.client.send(push); });
+    }
     if (word == "normal") return beNormal();
     if (word == "refuse") return refuse();
     if (word == "late") late = std::chrono::seconds(engine::text::whole(act).value_or(1));
@@ -149,9 +166,12 @@ struct Sockets::State {
     if (word == "twice") server.mood.twice = true;
     if (word == "text") server.mood.idsAsText = true;
     if (word == "code") server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+    if (word == "deaf") deaf = true;
     if (word != "takeover") return;
-    pushAll({{"act", "error"}, {"rc", 3003}});
-    asio::post(context, [this] { closeAll(); });
+    toAll([](Player& player) {
+      player.client.send({{"act", "error"}, {"rc", 3003}});
+      player.client.close();
+    });
   }
 
   // --- The web API
@@ -208,13 +228,19 @@ struct Sockets::State {
   tcp::acceptor game, http;
   tcp::endpoint gameEndpoint;
   std::chrono::seconds late{};
+  bool deaf = false;
   std::vector<std::weak_ptr<Player>> players;
   std::thread thread;
 };
 
 Sockets::Sockets(const engine::Clock& clock, const Settings& settings)
     : state_(std::make_unique<State>(clock, settings)) {
-  state_->thread = std::thread([this] { state_->context.run(); });
+  state_->thread = std::thread([this, shipped = settings.shipped] {
+    engine::Files files(std::filesystem::temp_directory_path());  // it writes nothing
+    files.addSearchPath(shipped / "res");
+    const client::StaticTables tables(files);
+    state_->context.run();
+  });
 }
 
 Sockets::~Sockets() {
@@ -233,9 +259,9 @@ bool Sockets::command(const std::string& words) {
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",  "takeover", "push",  "silent",
-                                               "twice", "text",     "code",  "normal",
-                                               "late",  "between",  "refuse"};
+  static constexpr std::string_view known[] = {"drop",  "takeover", "push",   "silent",
+                                               "twice", "text",     "code",   "normal",
+                                               "late",  "between",  "refuse", "deaf"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

@@ -16,6 +16,7 @@ class Sockets {
     int gamePort = 0;  // 0: any that is free
     int webPort = 0;
     std::filesystem::path playersIn;  // empty: they are forgotten
+    std::filesystem::path shipped;    // the client's root, for its tables
   };
   explicit Sockets(const engine::Clock& clock, const Settings& settings);
   explicit Sockets(const engine::Clock& clock) : Sockets(clock, Settings{}) {}
@@ -35,6 +36,7 @@ class Sockets {
       "late N             answers and pushes come N seconds later\n"
       "between            a push comes before each answer\n"
       "refuse             lets nobody connect\n"
+      "deaf               does not return heart beats\n"
       "code N             answers everything with that code\n"
       "normal             all is well again\n";
 

@@ -1,5 +1,7 @@
 #include "testserver/TestServer.h"
 
+#include <utility>
+
 #include "engine/base/Json.h"
 
 namespace testserver {
@@ -10,6 +12,7 @@ constexpr const char* playersFile = "players.json";
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) {
   serveUser();
   serveRewards();
+  serveScenes();
 }
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
@@ -28,23 +31,49 @@ void TestServer::save() const {
   kept_->writeOwn(playersFile, engine::json::write(players));
 }
 
+TestServer::Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
+  const auto found = acts_.find(act);
+  if (found == acts_.end()) return {.error = 3001};
+  if (client.player.empty() && act != "User.login" && act != "User.reLogin") return {.error = 3002};
+  return found->second(client, players_[client.player], dt);
+}
+
 void TestServer::receive(Client& client, const Json& message) {
   const std::string act = engine::json::text(message, "act");
-  const auto answer = acts_.find(act);
-  Reply reply{.rc = 3001};
-  if (answer != acts_.end())
-    reply = answer->second(client, players_[client.player], engine::json::at(message, "dt"));
+  const Reply reply = answer(client, act, engine::json::at(message, "dt"));
   save();
   if (mood.silent) return;
   if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
   Json id = engine::json::at(message, "reqId");
   if (mood.idsAsText) id = engine::json::text(id).value_or("");
-  for (int times = mood.twice ? 2 : 1; times > 0; --times)
-    client.send({{"act", act + "Rq"},
-                 {"rc", mood.code ? mood.code : reply.rc},
-                 {"dt", reply.dt},
-                 {"reqId", id}});
+  Json said{{"act", reply.error ? "error" : act + "Rq"},
+            {"rc", mood.code     ? mood.code
+                   : reply.error ? reply.error
+                                 : reply.rc},
+            {"reqId", id}};
+  if (!reply.dt.is_null()) said["dt"] = reply.dt;
+  for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
   if (reply.then) reply.then();
+}
+
+Player* TestServer::logIn(Client& client, const Json& dt) {
+  const std::string account = engine::json::text(dt, "uid");
+  if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account)) return nullptr;
+  leave(client);
+  client.player = account + "@" + engine::json::text(dt, "sid", "d1");
+  if (Client* const before = std::exchange(playing_[client.player], &client)) {
+    before->player.clear();
+    before->send({{"act", "error"}, {"rc", 3003}});
+    before->close();
+  }
+  return &players_[client.player];
+}
+
+void TestServer::leave(Client& client) {
+  if (const auto place = playing_.find(client.player);
+      place != playing_.end() && place->second == &client)
+    playing_.erase(place);
+  client.player.clear();
 }
 
 void TestServer::push(Client& client, const std::string& act, Json dt) {

@@ -27,7 +27,9 @@ struct Player {
   std::vector<std::string> badges;
   std::vector<std::string> usedCodes;
   int powerBought = 0;
-  Json ladder = Json::object();  // as it is sent
+  Json ladder = Json::object();  // as it is sent, like the chapters
+  Json chapters = Json::array();
+  client::StageId stage, eliteStage;  // the newest that may be fought
 };
 template <class Visitor>
 void fields(Visitor& field, Player& player) {
@@ -41,6 +43,9 @@ void fields(Visitor& field, Player& player) {
   field("usedCodes", player.usedCodes);
   field("powerBought", player.powerBought);
   field("ladder", player.ladder);
+  field("chapters", player.chapters);
+  field("stage", player.stage);
+  field("eliteStage", player.eliteStage);
 }
 
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but
@@ -63,14 +68,18 @@ class TestServer {
   Mood mood;
 
   // A connection of one client: what it sends comes in by `receive`, what it gets goes out by
-  // `send`.
+  // `send`. Whoever cuts it says so by `leave`.
   struct Client {
     std::function<void(const Json&)> send;
-    std::string player;
+    std::function<void()> close;  // once all is sent
+    std::string player;           // empty before the login
   };
   void receive(Client& client, const Json& message);
+  void leave(Client& client);
 
-  // A player is known by his account and his server: "u1@d7".
+  // What the web login gives out and the game server asks for.
+  static std::string tokenOf(const std::string& account) { return "token-" + account; }
+  // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   Player& player(const std::string& id) { return players_[id]; }
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
@@ -80,15 +89,22 @@ class TestServer {
 
   struct Reply {
     int rc = 1000;
-    Json dt;
+    Json dt = nullptr;
+    int error = 0;               // the request itself is wrong
     std::function<void()> then;  // runs after the reply has gone out
   };
   using Act = std::function<Reply(Client&, Player&, const Json& dt)>;
   void serve(const std::string& act, Act answer) { acts_[act] = std::move(answer); }
 
  private:
+  Reply answer(Client& client, const std::string& act, const Json& dt);
+  // Whoever plays there already is sent away.
+  Player* logIn(Client& client, const Json& dt);
   void serveUser();
   void serveRewards();
+  void serveScenes();
+  // Wins so many chapters with all their stars; the next one's first stage is open then.
+  static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);
   Json snapshot(const Player& player) const;
 
   void save() const;
@@ -98,6 +114,7 @@ class TestServer {
   bool wantsAcks_ = false;
   std::map<std::string, Act> acts_;
   std::map<std::string, Player> players_;
+  std::map<std::string, Client*> playing_;
 };
 
 }  // namespace testserver

@@ -42,28 +42,30 @@ Json TestServer::snapshot(const Player& player) const {
           {"pkif", player.ladder},
           {"tis", Json::array()},
           {"rgs", keys},
+          {"fid", player.stage.value},
+          {"adf", 0},
+          {"efid", player.eliteStage.value},
+          {"eadf", 0},
           {"bpt", player.powerBought + 1},
           {"nbpc", powerPrice(player)},
           {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
 }
 
 void TestServer::serveUser() {
-  const auto logIn = [this](Client& client, const Json& dt) -> Player& {
-    client.player = engine::json::text(dt, "uid") + "@" + engine::json::text(dt, "sid");
-    return players_[client.player];
-  };
-  serve("User.login", [this, logIn](Client& client, Player&, const Json& dt) -> Reply {
-    Player& player = logIn(client, dt);
-    if (!player.created) return {.rc = 2001};
-    return {.then = [this, &client, &player] {
-      push(client, "User.pushUserData", snapshot(player));
-      push(client, "User.pushNotifications", {{"nfs", player.badges}});
+  serve("User.login", [this](Client& client, Player&, const Json& dt) -> Reply {
+    const Player* player = logIn(client, dt);
+    if (!player) return {.error = -1000};
+    if (!player->created) return {.rc = 2001};
+    return {.then = [this, &client, player] {
+      push(client, "User.pushUserData", snapshot(*player));
+      push(client, "User.pushNotifications", {{"nfs", player->badges}});
     }};
   });
-  serve("User.reLogin", [this, logIn](Client& client, Player&, const Json& dt) -> Reply {
-    Player& player = logIn(client, dt);
-    if (!player.created) return {.rc = 2001};
-    return {.dt = snapshot(player)};
+  serve("User.reLogin", [this](Client& client, Player&, const Json& dt) -> Reply {
+    const Player* player = logIn(client, dt);
+    if (!player) return {.error = -1000};
+    if (!player->created) return {.rc = 2001};
+    return {.dt = snapshot(*player)};
   });
   serve("User.create", [this](Client& client, Player& player, const Json& dt) -> Reply {
     const std::string name = engine::json::text(dt, "rn");
@@ -86,6 +88,8 @@ void TestServer::serveUser() {
     user.heroBagLimit = user.equipBagLimit = 50;
     user.playerId = client::WireId(static_cast<std::int64_t>(100000 + players_.size()));
     player.heroes = {firstHero()};
+    leadThrough(player, client::SceneType::normal, 0);
+    leadThrough(player, client::SceneType::elite, 0);
     return {
         .then = [this, &client, &player] { push(client, "User.pushUserData", snapshot(player)); }};
   });

@@ -48,6 +48,8 @@ Player& TestServer::letIn(const std::string& id) {
   user.prestige = 1260;
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
   player.badges = {"201", "403"};
+  leadThrough(player, client::SceneType::normal, 6);
+  leadThrough(player, client::SceneType::elite, 3);
   return player;
 }
 

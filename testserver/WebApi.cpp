@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "testserver/TestServer.h"
 
 namespace testserver {
 namespace {
@@ -124,7 +125,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     if (!partner_.isOpen(user, valueOf(query, "sid"))) return {{"rc", 2001}};
     return {{"rc", 1000},
             {"dt",
-             {{"tk", "token-" + user},
+             {{"tk", TestServer::tokenOf(user)},
               {"uid", user},
               {"ptk", "p-" + user},
               {"puid", user},

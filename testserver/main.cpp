@@ -6,8 +6,10 @@
 // trouble on purpose.
 int main(int count, char** arguments) {
   const engine::SystemClock clock;
-  testserver::Sockets server(clock, {.gamePort = count > 1 ? std::atoi(arguments[1]) : 20000,
-                                     .webPort = count > 2 ? std::atoi(arguments[2]) : 20001});
+  testserver::Sockets server(
+      clock, {.gamePort = count > 1 ? std::atoi(arguments[1]) : 20000,
+              .webPort = count > 2 ? std::atoi(arguments[2]) : 20001,
+              .shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root"});
   std::cout << "game server on port " << server.gamePort() << ", web API on port "
             << server.webPort() << '\n'
             << testserver::Sockets::commands << std::flush;

@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "client/core/Game.h"
+#include "client/core/NetReq.h"
 #include "client/store/Profile.h"
 #include "engine/base/Log.h"
 
@@ -147,7 +148,7 @@ void saveLocal(std::string_view key, const Json& value) {
 }
 
 void save(std::string_view guideKey) {
-  game().network.NetReqAct("User.recordGuideStep", {{"gs", guideKey}});
+  NetReq::User_recordGuideStep(guideKey);
   DataManager::setUserGuideKey(guideKey);
 }
 

@@ -99,7 +99,10 @@ void Game::startup(bool runUpdateScene) {
 }
 
 std::pair<std::string, int> Game::serverAddress() const {
-  const int port = static_cast<int>(engine::text::whole(ConfigManager::getPort()).value_or(10000));
+  const int port =
+      surroundings.platform == Platform::desktop
+          ? 20000
+          : static_cast<int>(engine::text::whole(ConfigManager::getPort()).value_or(10000));
   if (!surroundings.gameServer.empty())
     return {surroundings.gameServer, surroundings.gamePort ? surroundings.gamePort : port};
   return {ConfigManager::getSid() + "." + surroundings.socketDomain, port};

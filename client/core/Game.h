@@ -35,7 +35,8 @@ struct Surroundings {
   std::string gameServer;   // address of the game server; empty: by the chosen server's name
   int gamePort = 0;
   std::string socketDomain;
-  std::string updateKey;  // public; updates sealed with another one are refused
+  std::string updateKey;                // public; updates sealed with another one are refused
+  engine::Json testRequests = nullptr;  // by act: what a login without an account carries
   std::function<void()> quit;
   std::function<void()> restart;  // a new game in the same process
 };

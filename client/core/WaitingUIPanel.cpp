@@ -1,7 +1,5 @@
 #include "client/core/WaitingUIPanel.h"
 
-#include <vector>
-
 #include "client/components/StrokeLabel.h"
 #include "client/core/Game.h"
 #include "client/warn/WarnEvents.h"
@@ -54,28 +52,34 @@ void WaitingUIPanel::hide() {
 }
 
 void WaitingUIPanel::tellTimeOut(int holder) {
+  // Where the game goes on it must become usable again, by a new connection.
+  const auto goOn = [this, holder] {
+    if (!holders_.contains(holder)) return;  // the answer has come while the alert stood there
+    letGo(holder);
+    game().network.events.giveUp();
+  };
+  const auto sure = [this, holder, goOn] {
+    if (holders_.contains(holder) && game().surroundings.platform != Platform::ios)
+      return GameExit();
+    goOn();
+  };
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = "网络请求超时", .callback = [this, holder] {
-                   if (game().surroundings.platform != Platform::ios) return GameExit();
-                   // There the game stays, so it must become usable again.
-                   if (!holders_.contains(holder)) return;
-                   letGo(holder);
-                   game().network.lost();
-                 }});
+                {.msg = "网络请求超时", .callback = sure, .closeCallback = goOn});
 }
 
 void WaitingUIPanel::tick() {
-  std::vector<std::function<void()>> late;
+  int late = 0;
   for (auto& [id, holder] : holders_) {
     if (--holder.seconds != 0) continue;
-    late.push_back(holder.timedOut ? holder.timedOut : [this, id = id] { tellTimeOut(id); });
+    if (holder.timedOut) holder.timedOut();
+    late = id;
   }
   const Holder& shown = holders_.rbegin()->second;
   if (shown.seconds >= 0) {
     const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));
     label->setText(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
   }
-  for (const auto& timedOut : late) timedOut();
+  if (late != 0) tellTimeOut(late);
 }
 
 }  // namespace client

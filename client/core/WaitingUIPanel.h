@@ -16,8 +16,8 @@ class WaitingUIPanel {
  public:
   static constexpr int patience = 122;  // seconds
 
-  // Returns a number to let go by. `timedOut` runs when the wait gets too long; without one an
-  // alert tells it.
+  // Returns a number to let go by. When the wait gets too long an alert tells it, and `timedOut`
+  // runs.
   int hold(const std::string& text = "", std::function<void()> timedOut = nullptr);
   void letGo(int holder);
   bool showing() const { return !holders_.empty(); }

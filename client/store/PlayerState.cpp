@@ -8,7 +8,7 @@
 namespace client::DataManager {
 namespace {
 
-PlayerState* state = nullptr;
+thread_local PlayerState* state = nullptr;
 
 using engine::json::at;
 using engine::json::has;

@@ -27,7 +27,7 @@
 namespace client {
 
 // All that the client knows of its player, in one value. The functions of DataManager work on the
-// one that is current: the game holds it, the test server its own, a test makes one in a line.
+// one that is current on their thread: the game holds it, a test makes one in a line.
 struct PlayerState {
   explicit PlayerState(const engine::Clock& time) : clock(&time) {}
 

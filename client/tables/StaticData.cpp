@@ -8,7 +8,7 @@
 
 namespace client {
 namespace {
-StaticTables* inUse = nullptr;
+thread_local StaticTables* inUse = nullptr;
 }
 
 StaticTables::StaticTables(const engine::Files& all)

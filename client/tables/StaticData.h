@@ -19,7 +19,7 @@
 // they are; a pointer is null, and a list empty, when there is no such row or no such file.
 namespace client {
 
-// The tables of one run of the game. Look-ups work on those that are current.
+// The tables of one run of the game. Look-ups work on those that are current on their thread.
 class StaticTables {
  public:
   explicit StaticTables(const engine::Files& all);

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "client/core/FeatureEvents.h"
-#include "client/core/Network.h"
+#include "client/core/NetEventHandler.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
 #include "client/store/PlayerState.h"
@@ -41,13 +41,14 @@ void UserProxy::loginRq(const ServerMessage& reply) {
     dispatchEvent(Events::Loading_Controller_LoadingView_HideLoading);
     dispatchEvent(Events::User_Controller_CreateView_Show);
   } else if (reply.rc == banned) {
-    Network::onErrorMsg("用户已被封号");
+    NetEventHandler::onErrorMsg("用户已被封号");
   }
 }
 
 void UserProxy::reLoginRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return loginRq(reply);
   DataManager::saveAllUserData(reply.dt);
+  dispatchEvent(Events::Data_Ready);  // the connection may have been lost before they came
   dispatchEvent(Events::Home_Controller_HomeView_Update);
 }
 
@@ -105,7 +106,7 @@ void UserProxy::error(const ServerMessage& message) {
                      : message.rc == 3005  ? "你已经被封号"
                      : message.rc == -1000 ? "登录失败"
                                            : "服务器异常";
-  Network::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
+  NetEventHandler::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
 }
 
 int UserProxy::create(const CreatePlayer& ask) {

@@ -8,7 +8,7 @@ namespace engine {
 // The lasting connection to a game server, which carries texts both ways. Everything is reported on
 // the game's thread, in order. Each loss is reported once: `failed` for an opening that did not
 // succeed, `closed` for a connection that was lost. A reconnect ends with `reconnected` or
-// `reconnectFailed`; a second one while the first runs is ignored.
+// `reconnectFailed`; while one runs, or while the connection is open, another changes nothing.
 class Connection {
  public:
   enum class Happening {
@@ -26,6 +26,7 @@ class Connection {
   virtual void open(const std::string& host, int port, Listener listener) = 0;
   virtual void send(const std::string& text) = 0;
   virtual void reconnect() = 0;
+  virtual void close() = 0;  // ends it, whatever its state; nothing of that is reported
 };
 
 }  // namespace engine

@@ -9,7 +9,7 @@
 namespace engine {
 
 // How texts travel on a socket: four bytes of length, high byte first, then the text. Length 0 is
-// the heart beat.
+// the heart beat, which the server returns.
 class FrameReader {
  public:
   static constexpr std::uint32_t largest = 8 * 1024 * 1024;

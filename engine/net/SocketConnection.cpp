@@ -2,23 +2,22 @@
 
 #include <array>
 #include <asio.hpp>
-#include <atomic>
 #include <deque>
 #include <mutex>
 #include <thread>
 
-#include "engine/base/Log.h"
 #include "engine/net/Frames.h"
 
 namespace engine {
-namespace {
-constexpr auto heartBeatEvery = std::chrono::seconds(20);
-}
 
 struct SocketConnection::Worker {
+  explicit Worker(const Patience& howLong) : patience(howLong) {}
+
+  const Patience patience;
   asio::io_context context;
   asio::executor_work_guard<asio::io_context::executor_type> work = asio::make_work_guard(context);
   asio::ip::tcp::resolver resolver{context};
+  asio::steady_timer deadline{context};  // of the attempt to connect
   asio::steady_timer heart{context};
   std::thread thread;
 
@@ -33,12 +32,18 @@ struct SocketConnection::Worker {
     FrameReader reader;
     std::array<char, 64 * 1024> block{};
     std::deque<std::string> outgoing;
+    int heartBeatsUnheard = 0;
     bool open = false;
+
+    void close() {
+      open = false;
+      std::error_code ignored;
+      socket.close(ignored);
+    }
   };
-  std::shared_ptr<Line> line;
+  std::shared_ptr<Line> line;  // null while there is none, nor an attempt at one
   std::string host;
   std::string port;
-  bool connecting = false;
 
   void report(Happening happening, std::string text = "") {
     const std::lock_guard lock(mailGuard);
@@ -49,47 +54,59 @@ struct SocketConnection::Worker {
   }
 
   void connect(Happening succeeded, Happening failed) {
-    if (connecting) return;
-    connecting = true;
-    if (line) {  // the other side must not keep an older line
-      line->open = false;
-      std::error_code ignored;
-      line->socket.close(ignored);
-    }
     line = std::make_shared<Line>(context);
+    const auto fail = [this, mine = line, failed] {
+      if (mine != line || mine->open) return;
+      drop();
+      report(failed);
+    };
+    deadline.expires_after(patience.connecting);
+    deadline.async_wait([fail](std::error_code cancelled) {
+      if (!cancelled) fail();
+    });
     resolver.async_resolve(
-        host, port,
-        [this, mine = line, succeeded, failed](std::error_code error, const auto& found) {
+        host, port, [this, mine = line, succeeded, fail](std::error_code error, const auto& found) {
           if (mine != line) return;
-          if (error) return done(failed);
-          asio::async_connect(
-              mine->socket, found,
-              [this, mine, succeeded, failed](std::error_code problem, const auto&) {
-                if (mine != line) return;
-                if (problem) return done(failed);
-                mine->open = true;
-                std::error_code ignored;  // it may be lost already, which reading will tell
-                mine->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
-                done(succeeded);
-                read(mine);
-                beat(mine);
-              });
+          if (error) return fail();
+          asio::async_connect(mine->socket, found,
+                              [this, mine, succeeded, fail](std::error_code problem, const auto&) {
+                                if (mine != line) return;
+                                if (problem) return fail();
+                                begin(mine);
+                                report(succeeded);
+                              });
         });
   }
-  void done(Happening happening) {
-    connecting = false;
-    report(happening);
+  void begin(const std::shared_ptr<Line>& mine) {
+    deadline.cancel();
+    std::error_code ignored;  // it may be lost already, which reading will tell
+    mine->socket.set_option(asio::ip::tcp::no_delay(true), ignored);
+    mine->open = true;
+    read(mine);
+    beat(mine);
+  }
+  void drop() {
+    deadline.cancel();
+    heart.cancel();
+    if (line) line->close();
+    line.reset();
+  }
+  void lose(const std::shared_ptr<Line>& mine) {
+    if (mine != line) return;
+    drop();
+    report(Happening::closed);
   }
 
   void read(const std::shared_ptr<Line>& mine) {
     mine->socket.async_read_some(
         asio::buffer(mine->block), [this, mine](std::error_code error, std::size_t count) {
-          if (mine != line || !mine->open) return;
+          if (mine != line) return;
           const auto frame = [this](std::string text) {
             const Happening kind = text.empty() ? Happening::heartBeat : Happening::message;
             report(kind, std::move(text));
           };
           if (error || !mine->reader.take({mine->block.data(), count}, frame)) return lose(mine);
+          mine->heartBeatsUnheard = 0;
           read(mine);
         });
   }
@@ -107,23 +124,18 @@ struct SocketConnection::Worker {
     if (line->outgoing.size() == 1) write(line);
   }
   void beat(const std::shared_ptr<Line>& mine) {
-    heart.expires_after(heartBeatEvery);
+    heart.expires_after(patience.heartBeatEvery);
     heart.async_wait([this, mine](std::error_code error) {
-      if (error || mine != line || !mine->open) return;
+      if (error || mine != line) return;
+      if (mine->heartBeatsUnheard++ == patience.heartBeatsUnheard) return lose(mine);
       put(frameOf(""));
       beat(mine);
     });
   }
-  void lose(const std::shared_ptr<Line>& mine) {
-    if (!mine->open) return;
-    mine->open = false;
-    std::error_code ignored;
-    mine->socket.close(ignored);
-    if (mine == line) report(Happening::closed);
-  }
 };
 
-SocketConnection::SocketConnection() : worker_(std::make_shared<Worker>()) {
+SocketConnection::SocketConnection(const Patience& patience)
+    : worker_(std::make_shared<Worker>(patience)) {
   worker_->thread = std::thread([worker = worker_.get()] { worker->context.run(); });
 }
 
@@ -146,7 +158,7 @@ void SocketConnection::open(const std::string& host, int port, Listener listener
   asio::post(worker_->context, [worker = worker_, host, port] {
     worker->host = host;
     worker->port = std::to_string(port);
-    worker->connecting = false;
+    worker->drop();
     worker->connect(Happening::opened, Happening::failed);
   });
 }
@@ -159,8 +171,12 @@ void SocketConnection::send(const std::string& text) {
 
 void SocketConnection::reconnect() {
   asio::post(worker_->context, [worker = worker_] {
-    worker->connect(Happening::reconnected, Happening::reconnectFailed);
+    if (!worker->line) worker->connect(Happening::reconnected, Happening::reconnectFailed);
   });
+}
+
+void SocketConnection::close() {
+  asio::post(worker_->context, [worker = worker_] { worker->drop(); });
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include "ClientTest.h"
 #include "client/core/Controller.h"
+#include "client/core/NetReq.h"
 #include "client/user/UserEvents.h"
 
 namespace client {
@@ -19,6 +20,11 @@ class NetworkTest : public ClientTest {
             {.onEnd = [this](Outcome outcome) { ends.push_back(outcome); }});
   }
   View* alert() { return view("WarnView", ViewType::warn); }
+  std::string alertText() { return alert() ? alert()->panel().textOf("msg") : ""; }
+  void refuseAlert() {
+    tap(*alert(), "close_btn");
+    ticks(3);
+  }
   void confirm() {
     tap(*alert(), "sure_btn");
     ticks(3);
@@ -129,9 +135,12 @@ TEST_F(NetworkTest, AStalledReconnectionCanBeAskedForAgain) {
   ticks(2);
   confirm();
   ticks(30 * (WaitingUIPanel::patience + 2));
-  ASSERT_TRUE(alert());
-  EXPECT_FALSE(game->overlay.showing());
+  EXPECT_EQ(alertText(), "网络请求超时");
+  refuseAlert();
   link.refuseReconnects = false;
+  ticks(30 * 6);
+  EXPECT_FALSE(game->network.events.online());  // it tries no more by itself
+  EXPECT_FALSE(game->overlay.showing());
   confirm();
   ticks(3);
   EXPECT_FALSE(game->overlay.showing());
@@ -140,24 +149,41 @@ TEST_F(NetworkTest, AStalledReconnectionCanBeAskedForAgain) {
   EXPECT_EQ(bought, 1);
 }
 
-TEST_F(NetworkTest, AWaitThatIsTooLongLeavesOnlyItsAlertToPress) {
+// The player leaves the game, or it becomes usable again.
+TEST_F(NetworkTest, AWaitThatIsTooLongLeadsOutOrToANewConnection) {
   enterTown();
   link.holdAnswers = true;
   buyPower();
   ticks(30 * (WaitingUIPanel::patience + 1));
-  ASSERT_TRUE(alert());
+  EXPECT_EQ(alertText(), "网络请求超时");
   EXPECT_TRUE(game->overlay.showing());
-  tap(*alert(), "close_btn");
-  ticks(2);
+  refuseAlert();
+  EXPECT_THAT(ends, testing::ElementsAre(Outcome::lost));
+  EXPECT_FALSE(game->overlay.showing());
+  EXPECT_THAT(alertText(), testing::HasSubstr("重新连接"));
+  link.holdAnswers = false;
+  confirm();
   EXPECT_FALSE(alert());
-  tap(*view("HomeView", ViewType::panel), "head_bg_btn");
-  ticks(2);
-  EXPECT_FALSE(view("UserInfoView", ViewType::dialog));  // the wait still covers it
-  link.release();
-  ticks(2);
+  EXPECT_EQ(DataManager::getUserInfo().gold, server.player("@d1").user.gold);  // it was paid for
   tap(*view("HomeView", ViewType::panel), "head_bg_btn");
   ticks(2);
   EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
+}
+
+TEST_F(NetworkTest, AnAnswerAfterTheTimeOutStillCounts) {
+  enterTown();
+  link.holdAnswers = true;
+  buyPower();
+  ticks(30 * (WaitingUIPanel::patience + 1));
+  link.release();
+  ticks(2);
+  EXPECT_EQ(bought, 1);
+  EXPECT_FALSE(game->overlay.showing());
+  link.sent.clear();
+  refuseAlert();
+  EXPECT_FALSE(alert());
+  EXPECT_TRUE(game->network.events.online());
+  EXPECT_TRUE(link.sent.empty());
 }
 
 // Where no button can end the game.
@@ -182,14 +208,41 @@ TEST_F(StayingGameTest, AWaitThatIsTooLongLeadsToANewConnection) {
 
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   enterTown();
-  link.say(R"({"act":"error","rc":3003})");
-  link.drop();
+  testserver::TestServer::Client other{.send = [](const Json&) {}, .close = [] {}};
+  server.receive(other, {{"act", "User.login"}, {"reqId", 1}});
   ticks(2);
-  ASSERT_TRUE(alert());
-  EXPECT_THAT(alert()->panel().textOf("msg"), testing::HasSubstr("其他设备"));
+  EXPECT_THAT(alertText(), testing::HasSubstr("其他设备"));
   link.sent.clear();
   confirm();
   EXPECT_TRUE(link.sent.empty());
+  EXPECT_EQ(other.player, "@d1");
+}
+
+// A present comes once, however often the server tells of it.
+TEST_F(NetworkTest, WhatNobodyWaitsForCountsOnceToo) {
+  enterTown();
+  server.mood.twice = true;
+  const std::vector<ItemRef> gift = StaticDataManager::getGiftbagItems(GiftBagId(15));
+  ASSERT_FALSE(gift.empty());
+  const int before = DataManager::getToolNum(gift.front().id);
+  NetReq::Activity_receiveRookieGuideGiftBag(15);
+  ticks(3);
+  EXPECT_EQ(DataManager::getToolNum(gift.front().id), before + gift.front().count);
+}
+
+TEST_F(NetworkTest, TheLoginNamesTheAccountWhereThereIsOne) {
+  enterTown();
+  const auto login = [&] { return link.sent.front(); };
+  EXPECT_EQ(login()["act"], "User.login");
+  EXPECT_FALSE(login().contains("dt"));
+  ConfigManager::saveLoginInfoData(
+      {{"tk", "token-u1"}, {"uid", "u1"}, {"serverInfo", {{"serverId", "d7"}}}});
+  server.letIn("u1@d7");
+  link.sent.clear();
+  game->network.NetInit();
+  ticks(3);
+  EXPECT_EQ(login()["dt"],
+            Json({{"uid", "u1"}, {"pid", 1001}, {"sid", "d7"}, {"ut", 0}, {"tk", "token-u1"}}));
 }
 
 // Nobody waits for these; what they bring is kept all the same.
@@ -222,6 +275,27 @@ TEST_F(NetworkTest, CutAtAnyMoment) {
     confirm();
     EXPECT_FALSE(game->overlay.showing()) << moment;
     EXPECT_EQ(DataManager::getUserInfo().gold, server.player("@d1").user.gold) << moment;
+  }
+}
+
+// From the first word of the login to the town.
+TEST_F(NetworkTest, CutAnywhereOnTheWayIn) {
+  for (int moment = 0; moment < 12; ++moment) {
+    remake();
+    server.letIn("@d1");
+    link.sent.clear();
+    link.cutAfter = moment;
+    game->start();
+    const auto inTown = [this] { return view("HomeView", ViewType::panel) != nullptr; };
+    ASSERT_TRUE(waitFor([&] { return alert() || inTown(); })) << moment;
+    link.cutAfter = -1;
+    ticks(5);
+    if (alert()) confirm();
+    EXPECT_TRUE(waitFor(inTown)) << moment;
+    ticks(30);
+    EXPECT_FALSE(game->overlay.showing()) << moment;
+    EXPECT_LE(sentOf("User.login") + sentOf("User.reLogin"), 2) << moment;
+    EXPECT_EQ(DataManager::getUserName(), "云中客") << moment;
   }
 }
 

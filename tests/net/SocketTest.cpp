@@ -63,7 +63,7 @@ TEST_F(SocketTest, TalksWithTheTestServer) {
   open(server.gamePort());
   ASSERT_TRUE(waitFor([this] { return !happenings.empty(); }));
   EXPECT_EQ(happenings.front(), Happening::opened);
-  connection.send(R"({"act":"User.login","reqId":1,"dt":{"uid":"u1","sid":"d1"}})");
+  connection.send(R"({"act":"User.login","reqId":1})");
   ASSERT_TRUE(waitFor([this] { return !texts.empty(); }));
   EXPECT_THAT(texts.front(), testing::HasSubstr("2001"));
 }
@@ -93,7 +93,7 @@ TEST_F(SocketTest, TheTestServerMakesTrouble) {
   open(server.gamePort());
   ASSERT_TRUE(waitFor([this] { return happenings.size() == 1; }));
   server.command("between");
-  connection.send(R"({"act":"System.ack","reqId":1})");
+  connection.send(R"({"act":"User.login","reqId":1})");
   ASSERT_TRUE(waitFor([this] { return texts.size() == 2; }));
   EXPECT_THAT(texts[0], testing::HasSubstr("User.pushNotifications"));
   server.command("refuse");
@@ -117,12 +117,17 @@ TEST_F(SocketTest, TheTestServerMakesTrouble) {
   EXPECT_GE(std::chrono::steady_clock::now() - begin, 1s);
 }
 
-TEST_F(SocketTest, ThereIsOneLineAtATime) {
+// A wish to connect that crosses with the news of a success must not cut it.
+TEST_F(SocketTest, AnOpenLineStaysUntilItIsClosed) {
   asio::io_context context;
   asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
   open(acceptor.local_endpoint().port());
   asio::ip::tcp::socket first = acceptor.accept();
   ASSERT_TRUE(waitFor([this] { return happenings.size() == 1; }));
+  connection.reconnect();
+  asio::write(first, asio::buffer(engine::frameOf("here")));
+  ASSERT_TRUE(waitFor([this] { return texts.size() == 1; }));
+  connection.close();
   connection.reconnect();
   asio::ip::tcp::socket second = acceptor.accept();
   ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; }));
@@ -134,8 +139,68 @@ TEST_F(SocketTest, ThereIsOneLineAtATime) {
     first.read_some(asio::buffer(&byte, 1), ended);
     return ended == asio::error::eof;
   }));
-  asio::write(second, asio::buffer(engine::frameOf("here")));
-  EXPECT_TRUE(waitFor([this] { return texts.size() == 1; }));
+}
+
+TEST_F(SocketTest, WhatIsCutInsideAMessageLeavesNothingBehind) {
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+  open(acceptor.local_endpoint().port());
+  const std::string frame = engine::frameOf("a message");
+  for (const std::size_t cut : {2UL, 4UL, 8UL, frame.size()}) {
+    happenings.clear();
+    texts.clear();
+    {
+      asio::ip::tcp::socket peer = acceptor.accept();
+      asio::write(peer, asio::buffer(frame.data(), cut));
+    }
+    ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; })) << cut;
+    EXPECT_EQ(happenings.back(), Happening::closed);
+    EXPECT_EQ(texts.size(), cut == frame.size() ? 1U : 0U);
+    connection.reconnect();
+  }
+}
+
+// Neither a machine that never answers nor a line that went dead without a word keeps the player.
+TEST(SocketPatience, Ends) {
+  engine::Mailbox mail;
+  engine::SocketConnection connection(
+      {.connecting = 100ms, .heartBeatEvery = 30ms, .heartBeatsUnheard = 2});
+  connection.deliverThrough(&mail);
+  std::vector<Happening> happenings;
+  const auto next = [&] {
+    const std::size_t before = happenings.size();
+    for (int i = 0; i < 3000 && happenings.size() == before; ++i) {
+      std::this_thread::sleep_for(1ms);
+      mail.deliver();
+    }
+    return happenings.size() > before ? happenings.back() : Happening::message;
+  };
+  const auto listen = [&](Happening happening, const std::string&) {
+    if (happening != Happening::heartBeat) happenings.push_back(happening);
+  };
+  {
+    const engine::SystemClock clock;
+    testserver::Sockets server(clock);
+    connection.open("127.0.0.1", server.gamePort(), listen);
+    ASSERT_EQ(next(), Happening::opened);
+    std::this_thread::sleep_for(300ms);  // many heart beats, all returned
+    mail.deliver();
+    ASSERT_EQ(happenings.size(), 1U);
+    server.command("deaf");
+    EXPECT_EQ(next(), Happening::closed);
+  }
+  // A full queue: whoever comes then gets no answer at all.
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, asio::ip::tcp::v4());
+  acceptor.bind({asio::ip::address_v4::loopback(), 0});
+  acceptor.listen(0);
+  std::vector<asio::ip::tcp::socket> crowd;
+  for (int i = 0; i < 4; ++i)
+    crowd.emplace_back(context).async_connect(acceptor.local_endpoint(), [](std::error_code) {});
+  connection.open("127.0.0.1", acceptor.local_endpoint().port(), listen);
+  EXPECT_EQ(next(), Happening::failed);
+  connection.reconnect();
+  EXPECT_EQ(next(), Happening::reconnectFailed);
 }
 
 TEST_F(SocketTest, ManyMessagesAndLargeOnes) {

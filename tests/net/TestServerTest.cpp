@@ -1,16 +1,45 @@
 #include <gtest/gtest.h>
 
+#include "client/tables/StaticData.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
 
-TEST(TestServerTest, KeepsItsPlayersInAFile) {
-  const auto folder =
-      std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
+class TestServerTest : public testing::Test {
+ protected:
+  TestServerTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+
+  engine::Files files{SHIPPED_ROOT};
+  client::StaticTables tables{files};
   const engine::ManualClock clock;
   Json last;
-  TestServer::Client client{.send = [&](const Json& message) { last = message; }};
-  const Json login{{"act", "User.login"}, {"dt", {{"uid", "u1"}, {"sid", "d1"}}}};
+  TestServer::Client client{.send = [this](const Json& message) { last = message; },
+                            .close = [] {}};
+  const Json login{{"act", "User.login"},
+                   {"dt", {{"uid", "u1"}, {"sid", "d1"}, {"tk", TestServer::tokenOf("u1")}}}};
+};
+
+TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
+  TestServer server(clock);
+  server.letIn("u1@d1");
+  const auto says = [&](const Json& request) {
+    server.receive(client, request);
+    return last["act"].get<std::string>() + " " + last["rc"].dump();
+  };
+  EXPECT_EQ(says({{"act", "User.resumePower"}}), "error 3002");
+  EXPECT_EQ(says({{"act", "User.login"}, {"dt", {{"uid", "u1"}, {"tk", "guessed"}}}}),
+            "error -1000");
+  EXPECT_EQ(says({{"act", "User.resumePower"}}), "error 3002");
+  EXPECT_EQ(says({{"act", "No.such"}}), "error 3001");
+  server.receive(client, login);
+  EXPECT_EQ(says({{"act", "User.resumePower"}}), "User.resumePowerRq 1000");
+  EXPECT_EQ(says({{"act", "Scene.loadScenes"}}), "Scene.loadScenesRq 1000");
+  EXPECT_EQ(last["dt"]["us"].size(), 9U);  // six chapters and three harder ones
+}
+
+TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
   {
     TestServer server(clock);
     server.keepIn(folder);

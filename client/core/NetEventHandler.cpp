@@ -1,0 +1,121 @@
+#include "client/core/NetEventHandler.h"
+
+#include <utility>
+
+#include "client/core/Game.h"
+#include "client/core/NetReq.h"
+#include "client/core/Sound.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client {
+namespace {
+constexpr double retrySeconds = 5;
+}
+
+void NetEventHandler::open() {
+  stopReconnecting();
+  online_ = false;
+  network_.loseAll();
+  const auto [host, port] = game().serverAddress();
+  connection_.open(host, port,
+                   [this](auto happening, const std::string& text) { happened(happening, text); });
+}
+
+// News may cross with what was done here meanwhile: it counts only where it fits.
+void NetEventHandler::happened(engine::Connection::Happening happening, const std::string& text) {
+  using Happening = engine::Connection::Happening;
+  switch (happening) {
+    case Happening::opened:
+      return onSocketOpen();
+    case Happening::message:
+      if (online_) network_.receive(text);
+      return;
+    case Happening::failed:
+      return onSocketError();
+    case Happening::closed:
+      if (online_) onSocketClose();
+      return;
+    case Happening::reconnected:
+      if (!online_) onSocketReconnectSucc();
+      return;
+    case Happening::reconnectFailed:
+      return onSocketReconnectFailed();
+    case Happening::heartBeat:
+      return;
+  }
+}
+
+void NetEventHandler::onSocketOpen() {
+  online_ = true;
+  relogin_ = false;
+  NetReq::User_login();
+}
+
+void NetEventHandler::onSocketError() {
+  onErrorMsg("大人，网络有点不给力\n请大人在良好的网络下玩我^_^");
+}
+
+void NetEventHandler::onSocketClose() {
+  online_ = false;
+  network_.loseAll();
+  if (!relogin_) playSoundEffect("duanwangtishi");
+  tellLoss();
+}
+
+void NetEventHandler::onSocketReconnectSucc() {
+  stopReconnecting();
+  online_ = true;
+  relogin_ = false;
+  NetReq::User_reLogin();
+}
+
+void NetEventHandler::onSocketReconnectFailed() {
+  if (!retries_ || reconnectTimer_.running()) return;
+  reconnectTimer_ = engine::Engine::current().timers.every(
+      retrySeconds, [this](double) { connection_.reconnect(); });
+}
+
+void NetEventHandler::giveUp() {
+  stopReconnecting();
+  connection_.close();
+  onSocketClose();
+}
+
+void NetEventHandler::tellLoss() {
+  if (retries_) return;  // it is on its way back
+  if (relogin_) {
+    dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                  {.msg = "大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
+                   .callback = GameExit,
+                   .closeCallback = GameExit});
+    return;
+  }
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
+                 .callback = [this] { reconnect(); },
+                 .closeCallback = GameExit});
+}
+
+void NetEventHandler::reconnect() {
+  if (online_) return;  // the alert was an old one
+  stopReconnecting();
+  retries_ = true;
+  overlay_ = game().overlay.hold("网络重连中，请稍后", [this] { stopRetries(); });
+  connection_.reconnect();
+}
+
+void NetEventHandler::stopRetries() {
+  retries_ = false;
+  reconnectTimer_.stop();
+}
+
+void NetEventHandler::stopReconnecting() {
+  stopRetries();
+  game().overlay.letGo(std::exchange(overlay_, 0));
+}
+
+void NetEventHandler::onErrorMsg(const std::string& text) {
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = text, .callback = GameExit});
+}
+
+}  // namespace client
