@@ -4,7 +4,7 @@ import pathlib
 import re
 import sys
 
-from templates import fill, icon_path, layered, mix
+from templates import fill, has, icon_path, layered, mix
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -58,15 +58,60 @@ def each(row):
 def picture(row, text, places):
     values = dict(re.findall(r'(\w+)=("[^"]*"|\S+)', row['values']))
     values = {key: value.strip('"').format(**places) if '{' in value else value.strip('"') for key, value in values.items()}
+    for key, value in values.items():  # dealt out like the texts
+        if '/' in value:
+            dealt = value.split('/')
+            values[key] = dealt[min(places.get('n', 1), len(dealt)) - 1]
     width, height = int(row['width']), int(row['height'])
     if 'icon' in values:
         values['path'] = icon_path(values.pop('icon'))
     if 'look' in values:
-        return person(row['template'], PLAYERS[int(values['look'])], width, height)
+        who = values.pop('look')
+        who = PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
+        return person(row['template'], who | values, width, height)
     if row['template'] == 'tab' and 'up' not in values:
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
-    return fill(row['template'], width, height, text=text, **values)
+    if row['template'] in COMPOSED:
+        return COMPOSED[row['template']](text, width, height)
+    drawn = fill(row['template'], width, height, text=text, **values)
+    if text and not has(row['template'], 'text'):
+        return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
+    return drawn
+
+
+def city(text, width, height):
+    """Roofs behind a wall, at dawn."""
+    houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'), ('tavern', 190, 1, '#a8503a'),
+              ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'), ('hall', 301, 1.1, '#a83a2c')]
+    return layered(width, height, [
+        (fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0), 0, 0, 800, 480),
+        *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof), x, 312 - 143 * size, 180 * size, 150 * size)
+          for house, x, size, roof in houses),
+        (fill('wall', 800, 190), 0, 290, 800, 190)])
+
+
+def regions(text, width, height):
+    """The eight regions of the resource map; a lit one lies exactly on its place."""
+    return layered(width, height, [
+        (fill('panel', width, height, face='#b8d0c8', edge='#7fa39c', corner=0), 0, 0, width, height),
+        *((fill('region', 190, 150, n=n + 1), 4 + 194 * (n % 4), 28 + 186 * (n // 4), 190, 150) for n in range(8))])
+
+
+def slot(text, width, height):
+    return layered(width, height, [(fill('quality-frame', width, height, c='#8a6a4a', back=0), 0, 0, width, height),
+                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
+
+
+def nothing(text, width, height):
+    """An empty chest, and the words for it."""
+    return layered(width, height, [(fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1), width / 2 - 55, 14, 110, 110),
+                                   (fill('word', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', edge='none', ew=0, ink='none',
+                                         font='LXGW WenKai', weight='bold'), 0, 134, width, 44)])
+
+
+# Pictures that are put together from several templates.
+COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing)
 
 
 def look(character):
@@ -76,8 +121,9 @@ def look(character):
 def person(template, who, width, height):
     if template == 'head':
         return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
-    scale = height / 293
-    return fill('figure', width, height, **who, x=.525 * width, y=.963 * height, s=scale, hs=.78, slide=40, flip=-1)
+    close = float(who.get('close', 1))  # above 1 the feet are left out
+    return fill('figure', width, height, **who, x=.525 * width, y=height * (.365 * close + .598), s=close * height / 293, hs=.78, slide=40,
+                flip=-1)
 
 
 def name_plate(name):

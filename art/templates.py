@@ -50,6 +50,10 @@ def source(name):
     return re.sub(r'<!--.*?-->', '', text, flags=re.S), values
 
 
+def has(name, value):
+    return value in source(name)[1]
+
+
 @functools.cache
 def compiled(expression):
     return compile(expression, expression, 'eval')
@@ -79,6 +83,8 @@ def fill(name, width, height, **given):
     body = svg[len(head):-len('</svg>')]
     if given.get('mirror'):
         body = f'<g transform="translate({width} 0)scale(-1 1)">{body}</g>'
+    if given.get('grey'):
+        body = f'<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter><g filter="url(#grey)">{body}</g>'
     if given.get('inset'):
         return within(sized + body + '</svg>', width, height, float(given['inset']))
     return sized + body + '</svg>'
