@@ -48,11 +48,14 @@ def around(count): return [(2 * pi * n / count, n) for n in range(count)]
 
 
 def burst(t):
-    rays = ''.join(dart(cos(a) * (120 * out(t)), sin(a) * (120 * out(t)), 70 * (1 - t) + 20 * (n % 3), 5, a * 180 / pi, 1.3 - 1.3 * t)
-                   for a, n in around(12))
-    flying = ''.join(star(cos(a + .3) * 112 * out(t), sin(a + .3) * 112 * out(t) + 20 * t * t, 1.2 - t, 1.4 - 1.4 * t, 90 * t)
-                     for a, n in around(7))
-    return light(0, 0, 60 + 60 * out(t), 1.2 - 1.2 * t) + rays + ring(0, 0, 116 * out(t), 116 * out(t), 10 - 9 * t, 1.1 - 1.1 * t) + flying
+    """A white flash, rays of all lengths that fly out of it, and sparks that fall."""
+    gone = (1 - t) ** 1.5
+    rays = ''.join(dart(cos(a) * reach, sin(a) * reach, (46 + 34 * (n % 3)) * gone + 6, 7 - n % 3, a * 180 / pi, 1.7 * gone)
+                   for a, n in around(15) for reach in [(74 + 26 * (n % 3)) * out(t * 1.3) + 12])
+    flying = ''.join(star(cos(a + .3) * 104 * out(t), sin(a + .3) * 104 * out(t) + 30 * t * t, 1.5 - t, 1.6 - 1.6 * t, 90 * t)
+                     for a, n in around(6))
+    return (light(0, 0, 50 + 74 * out(t), 1.1 * gone) + ring(0, 0, 108 * out(t), 108 * out(t), 12 * gone, 1.1 * gone) + rays +
+            light(0, 0, 64 * gone, 2 - 3 * t) + flying)
 
 
 def ring_look(t):
@@ -62,7 +65,7 @@ def ring_look(t):
 
 def slash(t):
     reach = out(t * 1.6)
-    return blade(34, 30 + 92 * reach, fade(t), f'rotate({-50 + 24 * t:.1f})') + ''.join(
+    return blade(50, 30 + 92 * reach, fade(t), f'translate(-6 18)rotate({-50 + 24 * t:.1f})') + ''.join(
         star(-70 + 150 * reach - n * 22, 60 - 130 * reach + n * 26, .9 - .1 * n, fade(t, .2), 60 * t) for n in range(4))
 
 
@@ -76,8 +79,8 @@ def streak(t):
 
 
 def sweep(t):
-    return blade(26, 122, fade(t), f'translate({-40 + 80 * out(t):.1f} 46)scale({.5 + .5 * out(t * 2):.2f} .62)') + blade(
-        16, 100, fade(t, .15), f'translate({30 - 60 * out(t):.1f} 20)scale(1 -.5)') + light(0, 30, 110, .35 * fade(t))
+    return blade(58, 122, fade(t), f'translate({-40 + 80 * out(t):.1f} 66)scale({.5 + .5 * out(t * 2):.2f} .62)') + blade(
+        40, 100, fade(t, .15), f'translate({30 - 60 * out(t):.1f} 40)scale(.9 .34)') + light(0, 30, 110, .35 * fade(t))
 
 
 def column(t):
@@ -138,8 +141,8 @@ def halo(t):
 
 def shine(t):
     at = -150 + 300 * t
-    return (f'<g opacity="{fade(t):.2f}"><path d="M{at - 22:.1f} 110L{at + 26:.1f} -110H{at + 54:.1f}L{at + 6:.1f} 110z" fill="#fffbe4" '
-            'opacity=".55"/></g>') + star(70, -64, 2.6 * fade(t, .35), fade(t, .35), 90 * t) + star(-60, 50, 1.8 * fade(t, .1, .7), fade(t, .1, .7))
+    return (f'<ellipse rx="128" ry="128" fill="url(#g)" opacity="{.9 * fade(t):.2f}" '
+            f'transform="translate({at:.1f} 0)rotate(14)scale(.17 .95)"/>') + star(70, -64, 2.6 * fade(t, .35), fade(t, .35), 90 * t) + star(-60, 50, 1.8 * fade(t, .1, .7), fade(t, .1, .7))
 
 
 def disc(t):
@@ -164,6 +167,26 @@ def brush(t):
             f'stroke-width="7" stroke-linecap="round" stroke-dasharray="{max(1, length - 60):.0f} 900" opacity=".6"/>')
 
 
+PAGE = '春正月 两军战于野 斩首三千余级 余皆散走 史失其名'.split()
+
+
+def writing(t):
+    """What the old scribe copies, sign by sign, from the right to the left. It stays."""
+    written, shapes, place = t / .94 * len(''.join(PAGE)), '', 0
+    for column, words in enumerate(PAGE):
+        for row, sign in enumerate(words):
+            x, y, done = 92 - 46 * column, -58 + 24 * row, min(1, max(0, written - place))
+            if done > 0:
+                shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath><text x="{x}" y="{y}" '
+                           f'clip-path="url(#s{place})" text-anchor="middle" font-family="LXGW WenKai" font-weight="bold" font-size="22" '
+                           f'fill="var">{sign}</text>')
+            if 0 < done < 1:
+                shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)"><path d="M0 0L12-4H18V4H12z" fill="#140a10"/>'
+                           '<path d="M17-4H74V4H17z" fill="#c89a5a" stroke="#2a1714" stroke-width="1.6"/></g>')
+            place += 1
+    return shapes
+
+
 def flame(t):
     tongue = 'M0 0C-30-20-22-60 0-110C8-74 34-50 24-20C20-6 10 0 0 0z'
     return light(0, 60, 120, .8) + ''.join(
@@ -186,7 +209,7 @@ def crane(t):
 
 def hammer(t):
     """Raised slowly, down at once, and a spark."""
-    angle = -70 * out(t / .6) if t < .6 else -70 + 100 * min(1, (t - .6) / .1)
+    angle = 70 * out(t / .6) if t < .6 else 70 - 72 * min(1, (t - .6) / .1)
     spark = burst((t - .7) / .3) if t > .7 else ''
     return (f'<g transform="translate(70 60)rotate({angle:.0f})"><path d="M-96-6H10V6H-96z" fill="#8a5a3a" stroke="#2a1714" stroke-width="4"/>'
             f'<path d="M-122-34H-82V34H-122z" fill="#c9d2da" stroke="#2a1714" stroke-width="5" stroke-linejoin="round"/></g>'
