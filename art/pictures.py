@@ -85,7 +85,8 @@ def city(text, width, height):
     houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'), ('tavern', 190, 1, '#a8503a'),
               ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'), ('hall', 301, 1.1, '#a83a2c')]
     return layered(width, height, [
-        (fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0), 0, 0, 800, 480),
+        (fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0,
+              inset=36), 0, 0, 800, 480),
         *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof), x, 312 - 143 * size, 180 * size, 150 * size)
           for house, x, size, roof in houses),
         (fill('wall', 800, 190), 0, 290, 800, 190)])

@@ -18,28 +18,57 @@ void movements(Node& on) {
     next += 60;
     const auto figure = std::make_shared<NpcBone>(hero.imgId);
     figure->play(movement, true);
-    grid.add(figure, hero.heroName + " " + movement, {0, -70});
+    figure->setScale(0.85F);
+    grid.add(figure, hero.heroName + " " + movement, {0, -80});
+  }
+}
+
+// One fighter through his movements, from left to right, ten pictures a second: a look at their
+// weight.
+void strips(Node& on, std::initializer_list<const char*> movements) {
+  constexpr int moments = 9;
+  Grid grid(on, {780.F / moments, 108});
+  for (const char* movement : movements) {
+    for (int moment = 0; moment < moments; ++moment) {
+      const auto figure = std::make_shared<NpcBone>(1010);
+      figure->setScale(0.46F);
+      figure->play(movement, false);
+      // All reach their moment at the same time, and stay.
+      constexpr double soon = 0.3;
+      figure->setSpeed(static_cast<float>(moment * 0.1 / soon));
+      figure->run(sequence({delay(soon), call([&shown = *figure] { shown.setSpeed(0); })}));
+      grid.add(figure, moment == 0 ? movement : "", {0, -40});
+    }
   }
 }
 
 // Everybody, as far as there is room: a look at the pictures.
 void everybody(Node& on) {
-  Grid grid(on, {97, 108});
+  Grid grid(on, {65, 86});
   int last = 0;
   for (const StaticHeroRecord& hero : game().tables.heroes.rows()) {
     if (hero.imgId == last) continue;
     last = hero.imgId;
     const auto figure = std::make_shared<NpcBone>(hero.imgId);
-    figure->setScale(0.62F);
+    figure->setScale(0.38F);
     figure->play("stand");
-    grid.add(figure, hero.heroName, {0, -48});
+    grid.add(figure, hero.heroName, {0, -32});
   }
 }
 
 }  // namespace
 
 std::vector<Page> figurePages() {
-  return {{"movements", movements}, {"everybody", everybody}};
+  return {{"movements", movements},
+          {"movements_walk",
+           [](Node& on) {
+             strips(on, {"stand", "move", "hurt", "duck"});
+           }},
+          {"movements_fight",
+           [](Node& on) {
+             strips(on, {"attack", "skill", "skillBrew", "block"});
+           }},
+          {"everybody", everybody}};
 }
 
 }  // namespace gallery
