@@ -4,6 +4,7 @@ import pathlib
 import re
 import sys
 
+from composed import COMPOSED
 from templates import fill, has, icon_path, layered, mix
 
 HERE = pathlib.Path(__file__).parent
@@ -78,41 +79,6 @@ def picture(row, text, places):
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
     return drawn
-
-
-def city(text, width, height):
-    """Roofs behind a wall, at dawn."""
-    houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'), ('tavern', 190, 1, '#a8503a'),
-              ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'), ('hall', 301, 1.1, '#a83a2c')]
-    return layered(width, height, [
-        (fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0,
-              inset=36), 0, 0, 800, 480),
-        *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof), x, 312 - 143 * size, 180 * size, 150 * size)
-          for house, x, size, roof in houses),
-        (fill('wall', 800, 190), 0, 290, 800, 190)])
-
-
-def regions(text, width, height):
-    """The eight regions of the resource map; a lit one lies exactly on its place."""
-    return layered(width, height, [
-        (fill('panel', width, height, face='#b8d0c8', edge='#7fa39c', corner=0), 0, 0, width, height),
-        *((fill('region', 190, 150, n=n + 1), 4 + 194 * (n % 4), 28 + 186 * (n // 4), 190, 150) for n in range(8))])
-
-
-def slot(text, width, height):
-    return layered(width, height, [(fill('quality-frame', width, height, c='#8a6a4a', back=0), 0, 0, width, height),
-                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
-
-
-def nothing(text, width, height):
-    """An empty chest, and the words for it."""
-    return layered(width, height, [(fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1), width / 2 - 55, 14, 110, 110),
-                                   (fill('word', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', edge='none', ew=0, ink='none',
-                                         font='LXGW WenKai', weight='bold'), 0, 134, width, 44)])
-
-
-# Pictures that are put together from several templates.
-COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing)
 
 
 def look(character):
@@ -233,7 +199,7 @@ def countries():
         number = row['number']
         colours = {key: row[key] for key in ('top', 'low', 'hill', 'ground', 'leaf', 'bloom', 'first', 'second')}
         for tile in range(1, 4):
-            yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=int(number) * 5 + tile,
+            yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=int(number),
                                                                  **colours)
         yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=row['low'], seed=int(number) * 3,
                                                          east=1 - 2 * (int(number) % 2), south=1 - int(number) // 2 % 2 * 2, **colours)

@@ -1,5 +1,6 @@
 #include "client/components/HeroPictures.h"
 #include "client/core/Game.h"
+#include "client/tables/ResourcesManager.h"
 #include "gallery/Pages.h"
 
 namespace gallery {
@@ -42,6 +43,32 @@ void strips(Node& on, std::initializer_list<const char*> movements) {
   }
 }
 
+// Six against six on the ground of the first chapter: are all as large as they should be, and easy
+// to tell apart?
+void battle(Node& on) {
+  for (int tile = 1; tile <= 2; ++tile) {
+    const auto ground =
+        std::make_shared<Sprite>(ResourcesManager::getFightBg("1-" + std::to_string(tile)));
+    ground->setPosition({400.F * static_cast<float>(tile) - 200, 240});
+    on.addChild(ground);
+  }
+  int model = 1010;
+  for (const float row : {268.F, 161.F, 54.F}) {
+    for (const float column : {-290.F, -160.F, 160.F, 290.F}) {
+      const Vec2 feet{400 + column - (row - 161) / 107 * 15, row};
+      const auto shadow = std::make_shared<Sprite>("UIFight/shadow.png");
+      shadow->setPosition(feet);
+      on.addChild(shadow);
+      const auto fighter = std::make_shared<NpcBone>(model);
+      model += 40;
+      fighter->setPosition(feet);
+      fighter->setScale(column < 0 ? Vec2{-0.6F, 0.6F} : Vec2{0.6F, 0.6F});
+      fighter->play(column == -160 && row == 161 ? "attack" : "stand", true);
+      on.addChild(fighter);
+    }
+  }
+}
+
 // Everybody, as far as there is room: a look at the pictures.
 void everybody(Node& on) {
   Grid grid(on, {65, 86});
@@ -68,6 +95,7 @@ std::vector<Page> figurePages() {
            [](Node& on) {
              strips(on, {"attack", "skill", "skillBrew", "block"});
            }},
+          {"battle", battle},
           {"everybody", everybody}};
 }
 

@@ -1,0 +1,39 @@
+"""Pictures that are put together from several templates: each is drawn for its words, width and height."""
+from templates import fill, layered
+
+
+def city(text, width, height):
+    """Roofs behind a wall, at dawn."""
+    houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'),
+              ('tavern', 190, 1, '#a8503a'), ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'),
+              ('hall', 301, 1.1, '#a83a2c')]
+    sky = fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0,
+               inset=36)
+    return layered(width, height, [
+        (sky, 0, 0, 800, 480),
+        *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
+           x, 312 - 143 * size, 180 * size, 150 * size) for house, x, size, roof in houses),
+        (fill('wall', 800, 190), 0, 290, 800, 190)])
+
+
+def regions(text, width, height):
+    """The eight regions of the resource map; a lit one lies exactly on its place."""
+    return layered(width, height, [
+        (fill('panel', width, height, face='#b8d0c8', edge='#7fa39c', corner=0), 0, 0, width, height),
+        *((fill('region', 190, 150, n=n + 1), 4 + 194 * (n % 4), 28 + 186 * (n // 4), 190, 150) for n in range(8))])
+
+
+def slot(text, width, height):
+    return layered(width, height, [(fill('quality-frame', width, height, c='#8a6a4a', back=0), 0, 0, width, height),
+                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
+
+
+def nothing(text, width, height):
+    """An empty chest, and the words for it."""
+    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
+    words = fill('word', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', edge='none', ew=0, ink='none',
+                 font='LXGW WenKai', weight='bold')
+    return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
+
+
+COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing)
