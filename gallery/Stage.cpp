@@ -91,6 +91,12 @@ client::View* Stage::view(std::string_view name, client::ViewType type) const {
   return game->views.getView(name, type);
 }
 
+std::string Stage::toast() const {
+  const auto toast = game->engine.scenes.running()->child("toast");
+  const auto text = toast ? toast->child("text") : nullptr;
+  return text ? static_cast<const client::StrokeLabel&>(*text).text() : "";
+}
+
 engine::Pixels Stage::draw() {
   window().draw(game->engine);
   return window().renderer().readBack();

@@ -30,7 +30,8 @@ class Stage {
   // From start to the town, with a player who has come some way.
   bool enterTown();
   client::View* view(std::string_view name, client::ViewType type) const;
-  engine::Pixels draw();  // what can be seen now
+  std::string toast() const;  // the words that show for a moment
+  engine::Pixels draw();      // what can be seen now
   bool savePicture(const std::filesystem::path& file);
 
   std::string updateKey;

@@ -22,7 +22,7 @@ class MemoryHttp : public engine::Http {
     const Query values(query.begin(), query.end());
     const engine::HttpReply reply =
         fails ? engine::HttpReply{}
-              : engine::HttpReply{200, engine::json::write(api_.answer(address, values))};
+              : engine::HttpReply{status, engine::json::write(api_.answer(address, values))};
     asked.push_back(address);
     mail_->post([done = std::move(done), reply] { done(reply); });
   }
@@ -37,6 +37,7 @@ class MemoryHttp : public engine::Http {
 
   std::map<std::string, std::string> files;  // by address, beside what the web API answers
   bool fails = false;
+  int status = 200;
   std::vector<std::string> asked;
 
  private:

@@ -53,7 +53,7 @@ void TestServer::receive(Client& client, const Json& message) {
             {"reqId", id}};
   if (!reply.dt.is_null()) said["dt"] = reply.dt;
   for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
-  if (reply.then) reply.then();
+  if (reply.then && !mood.code) reply.then();
 }
 
 Player* TestServer::logIn(Client& client, const Json& dt) {

@@ -18,10 +18,12 @@ std::string valueOf(const Query& query, const std::string& key) {
 // --- Partner
 
 Json Partner::call(const Json& request) {
-  if (refuseWith != 0) return {{"status", refuseWith}, {"error", "暂时不能使用"}};
+  const int method = engine::json::small(request, "javaMethodId");
+  if (refuseWith != 0 && (refusedCall == 0 || refusedCall == method))
+    return {{"status", refuseWith}, {"error", "暂时不能使用"}};
   const auto text = [&](const char* key) { return engine::json::text(request, key); };
   const auto goodName = [](const std::string& name) { return !name.empty() && name.size() <= 12; };
-  switch (engine::json::small(request, "javaMethodId")) {
+  switch (method) {
     case 2: {
       const std::string name = "guest" + std::to_string(++lastUser_);
       accounts_[name] = {.userId = "u" + std::to_string(lastUser_),
@@ -110,6 +112,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     Json servers = Json::array();
     const char* names[] = {"空白页", "大河渡口", "雪夜", "雨村", "蜜宫", "纸城", "桃林"};
     for (int i = 0; i < 7; ++i) {
+      if (closed == "d" + std::to_string(7 - i)) continue;
       servers.push_back({{"serverId", "d" + std::to_string(7 - i)},
                          {"serverName", std::to_string(7 - i) + "区 " + names[i]},
                          {"status", i == 0   ? 3
@@ -121,6 +124,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     return {{"rc", 1000}, {"sl", servers}};
   }
   if (path == "/webApi/login.do") {
+    if (full) return {{"rc", 2009}, {"dt", {{"tk", ""}}}};
     const std::string user = valueOf(query, "uid");
     if (!partner_.isOpen(user, valueOf(query, "sid"))) return {{"rc", 2001}};
     return {{"rc", 1000},

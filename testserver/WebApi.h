@@ -19,7 +19,8 @@ class Partner {
   Json call(const Json& request);
   bool isOpen(const std::string& userId, const std::string& sessionId) const;
 
-  int refuseWith = 0;  // 2000 or 3000: every call ends so
+  int refuseWith = 0;   // 2000 or 3000: how calls end
+  int refusedCall = 0;  // the number of the one that ends so; 0: every call
 
  private:
   struct Account {
@@ -42,6 +43,8 @@ class WebApi {
   Json answer(const std::string& path, const Query& query);
 
   bool opened = true;  // before the servers open players can only sign in
+  bool full = false;   // nobody else can log in
+  std::string closed;  // a server that has left the list
   int gamePort = 20000;
   // What a client learns about newer versions.
   Json versions{{"apkUrl", ""}, {"resUrl", ""}, {"verUrl", ""}};

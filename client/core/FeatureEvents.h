@@ -1,12 +1,16 @@
 #pragma once
 
 #include "client/core/Event.h"
+#include "client/core/Request.h"
 #include "client/store/Items.h"
 #include "client/store/Social.h"
 
 // Doors of features that are not built yet. Who first sends a notification declares it here; the
 // feature takes it over into its own events when it comes.
 namespace client {
+
+// For the buttons that lead to a feature: tells the player when it is not built yet.
+void openFeature(const Notice& feature);
 
 struct ShowBattle {
   std::string_view from;  // the screen that leads back to the chapters
@@ -38,6 +42,10 @@ inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
 // The number of a tutorial step; the tutorial decides whether it plays.
 inline constexpr Event<int> Guide_Controller_ConditionGuide_Show{
     "Guide_Controller_ConditionGuide_Show"};
+// The story before a new player's first steps, with the answer to his login; it ends in the choice
+// of a name.
+inline constexpr Event<ServerMessage> Guide_Controller_OpeningaAnimationView_Show{
+    "Guide_Controller_OpeningaAnimationView_Show"};
 inline constexpr Event<> Achievement_Controller_AchievementView_Show{
     "Achievement_Controller_AchievementView_Show"};
 inline constexpr Event<> Activities_Controller_ActivitiesView_Show{

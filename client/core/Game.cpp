@@ -114,13 +114,20 @@ double Game::version() const {
   return record ? engine::json::number(*record, "version", 3.2) : 3.2;
 }
 
-void GameExit() {
+void endGame(std::function<void()> elsewhere) {
   const Surroundings& around = game().surroundings;
-  if (around.platform == Platform::ios) return;
-  jni::exitGame();
-  game().engine.atEndOfTick([quit = around.quit] {
-    if (quit) quit();
-  });
+  if (around.platform != Platform::ios) {
+    game().engine.atEndOfTick([quit = around.quit] {
+      if (quit) quit();
+    });
+  } else if (elsewhere) {
+    elsewhere();
+  }
+}
+
+void GameExit(std::function<void()> elsewhere) {
+  if (game().surroundings.platform != Platform::ios) jni::exitGame();
+  endGame(std::move(elsewhere));
 }
 
 }  // namespace client

@@ -1,13 +1,49 @@
 #include "client/core/GameRes.h"
 
+#include <algorithm>
+
+#include "client/motion/ActionSprite.h"
+#include "client/tables/StaticData.h"
+
 namespace client {
 namespace {
-constexpr const char* fightPictures[] = {
-    "UIFight/skill/bush_1.png", "UIFight/skill/bush_mask.png",
-    "UIFight/skill/background_texture.png", "UIFight/skill/cloud.png",
-    "UIFight/skill/bush_2.png", "UIFight/start/bush.png",
-    "UIFight/start/left.png", "UIFight/start/right.png"};
+
+std::vector<int> takeFirst(std::vector<int>& queue, int count) {
+  const auto end = queue.begin() + std::min<std::ptrdiff_t>(count, std::ssize(queue));
+  const std::vector<int> taken(queue.begin(), end);
+  queue.erase(queue.begin(), end);
+  return taken;
+}
+
+void load(const std::vector<int>& effects, EffectTable table) {
+  auto& tables = StaticDataManager::tables();
+  auto& rows = table == EffectTable::ui ? tables.uiEffects : tables.fightEffects;
+  for (const int effect : effects)
+    if (const auto* row = rows.find(effect)) effectFrames(row->effect_id, row->frame_count, table);
+}
+
+constexpr const char* fightPictures[] = {"UIFight/skill/bush_1.png",
+                                         "UIFight/skill/bush_mask.png",
+                                         "UIFight/skill/background_texture.png",
+                                         "UIFight/skill/cloud.png",
+                                         "UIFight/skill/bush_2.png",
+                                         "UIFight/start/bush.png",
+                                         "UIFight/start/left.png",
+                                         "UIFight/start/right.png"};
 }  // namespace
+
+void GameRes::loadUI(int count) {
+  loadUIPlist(takeFirst(uiQueue_, count));
+}
+void GameRes::loadFightUI(int count) {
+  loadFightUIPlist(takeFirst(fightQueue_, count));
+}
+void GameRes::loadUIPlist(const std::vector<int>& effects) {
+  load(effects, EffectTable::ui);
+}
+void GameRes::loadFightUIPlist(const std::vector<int>& effects) {
+  load(effects, EffectTable::fight);
+}
 
 void GameRes::initFightUI() {
   for (const char* picture : fightPictures) {

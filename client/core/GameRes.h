@@ -4,22 +4,33 @@
 #include <memory>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "client/core/Engine.h"
 #include "engine/scene/Sprite.h"
 
 namespace client {
 
-// The large pictures that every wave of a fight shows again. They are made once for a fight, lent to
+// What fights need before they begin: effects that each of them shows, read while the loading bar
+// runs, and large pictures that every wave shows again. These are made once for a fight, lent to
 // its screens, and let go at its end.
 class GameRes {
  public:
+  // The next effects of the queues; each is read once in a run.
+  void loadUI(int count);
+  void loadFightUI(int count);
+  // Those effects; unknown ones are left out.
+  static void loadUIPlist(const std::vector<int>& effects);
+  static void loadFightUIPlist(const std::vector<int>& effects);
+
   void initFightUI();
   // Taken off wherever it was, and fully visible. Null outside of fights, and for other pictures.
   std::shared_ptr<Sprite> getFightUI(std::string_view picture) const;
   void disposeFightUI();
 
  private:
+  std::vector<int> uiQueue_{4};
+  std::vector<int> fightQueue_{10003, 10008, 10011, 10004, 10010, 10009};
   std::map<std::string, std::shared_ptr<Sprite>, std::less<>> UIList_;
 };
 

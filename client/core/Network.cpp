@@ -114,8 +114,9 @@ bool Network::intercept(const ServerMessage& message) {
     dispatchEvent(
         Events::Warn_Controller_WarnView_Show,
         {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
-           // Before the first data there is no home to go to.
-           if (DataManager::hasPlayer()) dispatchEvent(Events::Home_Controller_HomeView_Show);
+           // Before the first data there is no home to go to: the login begins anew.
+           if (!DataManager::hasPlayer()) return game().startup(false);
+           dispatchEvent(Events::Home_Controller_HomeView_Show);
          }});
     return true;
   }

@@ -21,6 +21,7 @@ void show(const std::shared_ptr<Sprite>& ground, double hold) {
   const auto scene = Engine::current().scenes.running();
   ground->setPosition(screenCenter);
   ground->setPassesLookOn(true);
+  ground->setName("toast");
   scene->addChild(ground, toastZ);
   ground->run(sequence({fadeIn(0.1), moveTo(0.3, screenCenter + Vec2{0, 30}), delay(hold),
                         fadeOut(0.5), removeSelf()}));
@@ -45,6 +46,7 @@ void Tips(std::string_view text, const ToastOptions& options) {
   }
   label->setPosition({room.width / 2, room.height / 2});
   label->setPassesLookOn(true);
+  label->setName("text");
   ground->addChild(label);
   show(ground, options.hold);
 }

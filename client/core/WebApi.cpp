@@ -19,10 +19,10 @@ void createHTTPRequest(const std::string& path, engine::WebValues query,
         if (reply.answered()) {
           return callback({reply.status, engine::json::parse(reply.body).value_or(nullptr)});
         }
-        dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                      {.msg = "请检查网络",
-                       .callback = [=] { createHTTPRequest(path, query, callback); },
-                       .closeCallback = [] { GameExit(); }});
+        const auto again = [=] { createHTTPRequest(path, query, callback); };
+        dispatchEvent(
+            Events::Warn_Controller_WarnView_Show,
+            {.msg = "请检查网络", .callback = again, .closeCallback = [=] { GameExit(again); }});
       });
 }
 

@@ -7,6 +7,7 @@ namespace client {
 
 void HomeController::initListeners() {
   addEventListener(Events::Home_Controller_HomeView_Show, &HomeController::showHomeView);
+  addEventListener(Events::Home_Controller_HomeView_Close, &HomeController::close);
   addEventListener(Events::Home_Controller_HomeView_Update,
                    &HomeController::whenShown<&HomeView::update>);
   addEventListener(Events::Home_Controller_HomeView_Notifications,

@@ -11,6 +11,7 @@ class HomeController : public Controller {
 
  private:
   void showHomeView();
+  void close() { home_.Close(); }
   // Refreshes the screen when it shows; whoever opens it later finds the newest anyway.
   template <void (HomeView::*refresh)()>
   void whenShown() {

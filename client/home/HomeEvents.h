@@ -4,6 +4,7 @@
 
 namespace client::Events {
 inline constexpr Event<> Home_Controller_HomeView_Show{"Home_Controller_HomeView_Show"};
+inline constexpr Event<> Home_Controller_HomeView_Close{"Home_Controller_HomeView_Close"};
 inline constexpr Event<> Home_Controller_HomeView_Update{"Home_Controller_HomeView_Update"};
 inline constexpr Event<> Home_Controller_HomeView_Notifications{
     "Home_Controller_HomeView_Notifications"};

@@ -55,8 +55,10 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel)
   if (entry.effect) enliven(*this, entry.effect, entry.effectPlace, 1);
   if (entry.picture == 0) return;
   if (open_) {
-    house_ = add<GameButton>(Button::Pictures{picture("normal", entry.picture), "", ""});
-    house_->setPosition(entry.house);
+    const auto holder = createUIButton(
+        {.pictures = {picture("normal", entry.picture), "", ""}, .position = entry.house});
+    addChild(holder);
+    house_ = holder->item;
     house_->setScroll(Button::Axis::horizontal);
     const auto plate = std::make_shared<Sprite>("UIHome/name_bg.png");
     const auto name = plate->add<Sprite>(picture("name", entry.picture));
@@ -87,7 +89,7 @@ void HomeView::initUI() {
   scroll_.reset();
   offset_ = -100;
   barsOut_ = reminding_ = false;
-  if (userLevel_ == 0) userLevel_ = DataManager::getUserLevel();
+  userLevel_ = DataManager::getUserLevel();
   startHotAreas();
   buildBar(topButtons(), panel(), {750, 410}, {-buttonWidth, 0}, topRowZ, {14, 14});
 
@@ -101,9 +103,7 @@ void HomeView::initUI() {
   panel().button("head_bg_btn").onTap([] {
     dispatchEvent(Events::User_Controller_UserInfoView_Show);
   });
-  panel().button("chat_btn").onTap([this] {
-    open(Events::Chat_Controller_ChatView_Show, Badge::none);
-  });
+  panel().button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
 }
 
 void HomeView::dispose() {
@@ -182,18 +182,21 @@ void HomeView::startHotAreas() {
 }
 
 bool HomeView::touchHeader(const Touch& touch) {
-  const Vec2 way = touch.at - touch.start;
-  const bool tap = std::abs(way.x) <= tapSlack && std::abs(way.y) <= tapSlack;
-  if (touch.phase == TouchPhase::began)
+  if (touch.phase == TouchPhase::began) {
     headerTaken_ = powerArea.contains(touch.start) || goldArea.contains(touch.start);
-  if (touch.phase != TouchPhase::ended || !tap || touch.heldByButton) return true;
+    headerTap_ = true;
+  }
+  const Vec2 way = touch.at - touch.start;
+  if (std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack) headerTap_ = false;
+  const bool ended = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
+  if (!ended || !headerTap_ || touch.heldByButton) return true;
   if (powerArea.contains(touch.start)) {
     dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
                   {.msg = powerOffer(), .callback = [] {
                      dispatchEvent(Events::User_Controller_UserProxy_resumePower);
                    }});
   } else if (goldArea.contains(touch.start)) {
-    open(Events::Recharge_Controller_RechargeView_Show, Badge::none);
+    openFeature(Events::Recharge_Controller_RechargeView_Show);
   }
   return true;
 }
@@ -281,11 +284,7 @@ void HomeView::tapHouse(HomeNode& node) {
 
 void HomeView::open(const Notice& notice, Badge badge) {
   if (badge != Badge::none) setBadge(badge, false);
-  if (facade().isBuilt(notice.name())) {
-    notice.send();
-  } else {
-    Tips("此处正在修缮，敬请期待");
-  }
+  openFeature(notice);
 }
 
 // --- The bars
@@ -346,13 +345,13 @@ void HomeView::slideBars(bool out) {
   const float up = buttonWidth * static_cast<float>(upButtons().size());
   const float left = buttonWidth * static_cast<float>(leftButtons().size());
   // To places, not by distances: a tap in the midst of a slide leaves nothing shifted.
-  const auto slide = [](Node& bar, Vec2 to) {
-    bar.stopActions();
-    bar.run(ease(Easing::sineOut, moveTo(0.2, to)));
+  const auto change = [](Node& node, Action how) {
+    node.stopActions();
+    node.run(ease(Easing::sineOut, std::move(how)));
   };
-  slide(*upBar_, {0, out ? 0 : -up});
-  slide(*leftBar_, {out ? 0 : left, 0});
-  panel().node("circle").run(rotateTo(0.2, out ? 45.F : 0.F));
+  change(*upBar_, moveTo(0.2, {0, out ? 0 : -up}));
+  change(*leftBar_, moveTo(0.2, {out ? 0 : left, 0}));
+  change(panel().node("circle"), rotateTo(0.2, out ? 45.F : 0.F));
 }
 
 // --- Badges

@@ -75,6 +75,7 @@ class HomeView : public View {
   bool barsOut_ = false;
   int tapDepth_ = -1;         // of the building whose tap is under way
   bool headerTaken_ = false;  // the touch belongs to the header
+  bool headerTap_ = false;    // and has not moved away yet
   bool reminding_ = false;
 };
 

@@ -214,6 +214,8 @@ void RollLayer::roll() {
 // --- ViewManager
 
 void ViewManager::initScene(Scene& scene) {
+  // What was open on the scene before counts as closed, or it would never open here.
+  for (const auto& [type, layer] : layers_) layer->closeAll();
   roll_ = scene.add<RollLayer>();
   const auto put = [&](ViewType type, std::shared_ptr<UILayer> made, int z = 0) {
     scene.addChild(made, z);

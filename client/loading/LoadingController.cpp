@@ -6,7 +6,6 @@
 
 #include "client/core/Game.h"
 #include "client/core/UIPanel.h"
-#include "client/motion/ActionSprite.h"
 #include "client/warn/WarnEvents.h"
 
 namespace client {
@@ -16,24 +15,23 @@ constexpr std::array tips{"在【阵容】中调整阵位、更换英雄、更�
                           "分解英雄会返回英雄升级所消耗的武魂"};
 constexpr double patienceSeconds = 30;
 
-// What every fight shows is read while the bar runs: (per cent, effect).
-struct Preload {
-  int percent;
-  EffectTable table;
-  int effect;
-};
-constexpr Preload preloads[] = {{10, EffectTable::fight, 10003}, {20, EffectTable::ui, 4},
-                                {50, EffectTable::fight, 10008}, {60, EffectTable::fight, 10011},
-                                {60, EffectTable::fight, 10004}, {70, EffectTable::fight, 10010},
-                                {80, EffectTable::fight, 10009}};
+constexpr float fullBar = 0.9F;  // how much of the bar is filled at 100 %
 
+// What fights show is read while the bar runs, a little at a time.
 void preload(int percent) {
-  auto& tables = StaticDataManager::tables();
-  for (const Preload& one : preloads) {
-    if (one.percent != percent) continue;
-    auto& rows = one.table == EffectTable::ui ? tables.uiEffects : tables.fightEffects;
-    if (const auto* row = rows.find(one.effect))
-      effectFrames(row->effect_id, row->frame_count, one.table);
+  GameRes& pictures = game().fightPictures;
+  switch (percent) {
+    case 20:
+      return pictures.loadUI(1);
+    case 60:
+      return pictures.loadFightUI(2);
+    case 10:
+    case 50:
+    case 70:
+    case 80:
+      return pictures.loadFightUI(1);
+    default:
+      return;
   }
 }
 }  // namespace
@@ -54,7 +52,7 @@ void LoadingView::update() {
 void LoadingView::tick() {
   if (waits_) return;
   percent_ += 2;
-  panel().progress("loading_frontground").setPercent(static_cast<float>(percent_));
+  panel().progress("loading_frontground").setPercent(fullBar * static_cast<float>(percent_));
   panel().text("progress_val", fmt::format("加载中:{}%", percent_));
   preload(percent_);
   if (percent_ == 90) waitForData();
@@ -72,12 +70,14 @@ void LoadingView::dispose() {
 void LoadingView::waitForData() {
   waits_ = true;
   patience_ = Engine::current().timers.after(patienceSeconds, [this] {
-    dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                  {.msg = "服务器没有回应，是否重新连接？", .callback = [this] {
-                     if (!isShow()) return;
-                     waitForData();
-                     game().network.NetInit();
-                   }});
+    const auto again = [this] {
+      if (!isShow()) return;
+      waitForData();
+      game().network.NetInit();
+    };
+    dispatchEvent(
+        Events::Warn_Controller_WarnView_Show,
+        {.msg = "服务器没有回应，是否重新连接？", .callback = again, .closeCallback = again});
   });
 }
 
@@ -116,6 +116,7 @@ void LoadingController::goOn() {
 }
 
 void LoadingController::showWaitView() {
+  wait_.Close();  // another fight begins anew
   wait_.Show();
   wait_.startAction();
 }

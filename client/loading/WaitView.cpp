@@ -23,14 +23,13 @@ void WaitView::initUI() {
   const auto title = top_->add<Sprite>("UILoading/title.png");
   title->setPosition({top_->size().width / 2, top_->size().height / 2});
   title->setScale(0.5F);
+  // The bar moves and hides as a whole.
+  bar_ = panel().add<Layer>();
+  for (const char* part : {"loading", "loading_frontground", "progress_val"})
+    panel().node(part).moveTo(*bar_);
 }
 
 void WaitView::startAction() {
-  const Vec2 middle{400, 242};
-  left_->setPosition(middle);
-  right_->setPosition(middle);
-  top_->setPosition({400, 443});
-  bottom_->setPosition({400, 37});
   percent_ = 0;
   ready_ = parted_ = false;
   ticker_ = Engine::current().timers.every(Timers::everyTick, [this](double) { tick(); });
@@ -47,15 +46,15 @@ void WaitView::tick() {
 
 void WaitView::part() {
   UIActionSegment doors;
-  doors.add({panel().shared_from_this(), getActionTable("jindutiao")});
+  doors.add({bar_, getActionTable("jindutiao")});
   doors.add({top_, getActionTable("topAction")});
   doors.add({bottom_, getActionTable("bottomAction")});
   doors.add({left_, getActionTable("leftAction")});
   doors.add({right_, getActionTable("rightAction")});
-  doors.setOnActionEndCallback([this] {
+  doors.setOnActionEndCallback(panel().bind([this] {
     parted_ = true;
     if (ready_) clear();
-  });
+  }));
   doors.run();
 }
 
@@ -65,13 +64,11 @@ void WaitView::open() {
 }
 
 void WaitView::clear() {
-  if (!isShow()) return;
-  for (const char* part : {"loading", "loading_frontground", "progress_val"})
-    panel().node(part).setVisible(false);
+  bar_->setVisible(false);
   UIActionSegment doors;
   doors.add({left_, getActionTable("leftAction")});
   doors.add({right_, getActionTable("rightAction")});
-  doors.setOnActionEndCallback([this] { Close(); });
+  doors.setOnActionEndCallback(panel().bind([this] { Close(); }));
   doors.run();
 }
 

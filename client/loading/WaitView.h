@@ -23,7 +23,7 @@ class WaitView : public View {
   void part();
   void clear();
 
-  std::shared_ptr<Node> left_, right_, top_, bottom_;
+  std::shared_ptr<Node> left_, right_, top_, bottom_, bar_;
   int percent_ = 0;
   bool ready_ = false;   // the fight can be seen
   bool parted_ = false;  // the plates are gone, the doors still cover

@@ -16,6 +16,11 @@ void AccountView::login(const std::string& userName, const std::string& password
       calls_.bind([this](const std::string& error) { setErrorTip(error); }));
 }
 
+void AccountView::accepted(const std::string& userName, const std::string& password) {
+  accepted_ = {userName, password};
+  login(userName, password);
+}
+
 void AccountView::setErrorTip(const std::string& tip) {
   if (tip.empty()) return;
   Tips(tip);
@@ -58,11 +63,12 @@ void PortBindView::update() {
   panel().button("finish_btn").onTap([this] {
     const std::string name = typed("new_port"), password = typed("new_pass");
     if (name.empty() || password.empty() || !samePasswords()) return;
+    if (wasAccepted(name, password)) return login(name, password);
     jni::userBinding(name, password, calls_.bind([this, name, password](const JniResult& result) {
       if (result.status != JniResult::Status::done) return setErrorTip(result.error);
       // From now on only the new name opens the account, whatever becomes of the login.
       ConfigManager::saveLoginInfoData({{"userName", name}, {"password", password}, {"isBind", 1}});
-      login(name, password);
+      accepted(name, password);
     }));
   });
 }
@@ -77,12 +83,12 @@ void RegisterPortView::update() {
   panel().button("finish_btn").onTap([this] {
     if (!samePasswords()) return;
     const std::string name = typed("new_port"), password = typed("new_pass");
-    jni::handRegisterUser(name, password,
-                          calls_.bind([this, name, password](const JniResult& result) {
-                            if (result.status != JniResult::Status::done)
-                              return setErrorTip(result.error);
-                            login(name, password);  // which stores the account once it is open
-                          }));
+    if (wasAccepted(name, password)) return login(name, password);
+    jni::handRegisterUser(
+        name, password, calls_.bind([this, name, password](const JniResult& result) {
+          if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+          accepted(name, password);  // the login stores the account once it is open
+        }));
   });
 }
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string>
+#include <utility>
+
 #include "client/core/View.h"
 #include "client/login/LoginEvents.h"
 
@@ -17,7 +20,16 @@ class AccountView : public View {
   void login(const std::string& userName, const std::string& password);
   void setErrorTip(const std::string& tip);
   bool samePasswords();  // tells the player when they are not
+  // The service has taken these: from now on only the login is missing, however often the player
+  // has to try it.
+  void accepted(const std::string& userName, const std::string& password);
+  bool wasAccepted(const std::string& userName, const std::string& password) const {
+    return accepted_ == std::pair(userName, password);
+  }
   engine::Lifetime calls_;
+
+ private:
+  std::pair<std::string, std::string> accepted_;
 };
 
 class PortInfoView : public AccountView {

@@ -4,7 +4,7 @@
 
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
-#include "client/core/WebApi.h"
+#include "client/login/LoginProxy.h"
 #include "client/scenes/MainScene.h"
 #include "client/warn/WarnEvents.h"
 
@@ -12,18 +12,6 @@ namespace client {
 namespace {
 
 constexpr int notOpenYet = 2010, serverFull = 2009;
-
-// Names this installation to the web API, from the first start on.
-std::string installId() {
-  std::string id = ConfigManager::getLoginInfoText("uuid");
-  if (id.empty()) {
-    id = fmt::format("{}{}", game().surroundings.clock.wallSeconds(),
-                     Engine::current().random.whole(1, 30000))
-             .substr(0, 32);
-    ConfigManager::saveLoginInfo("uuid", id);
-  }
-  return id;
-}
 
 void tryAgain(const char* tip) {
   Tips(tip);
@@ -65,10 +53,11 @@ void LoginController::showGetApkView(const std::string& url) {
 void LoginController::checkVersion() {
   requestVersion([this](const VersionAnswer& answer) {
     if (!answer.came || answer.rc != DATA_SUCC) {
+      const auto leave = [this] { endGame([this] { checkVersion(); }); };
       dispatchEvent(Events::Warn_Controller_WarnView_Show,
                     {.msg = answer.came ? answer.msg : "请检查网络",
-                     .callback = GameExit,
-                     .closeCallback = GameExit});
+                     .callback = leave,
+                     .closeCallback = leave});
     } else if (!answer.apkUrl.empty()) {
       showGetApkView(answer.apkUrl);
     } else if (!answer.update.package.empty()) {
@@ -90,34 +79,30 @@ void LoginController::showAccount(AccountView& view) {
 }
 
 void LoginController::showLoginView() {
+  if (login_.isShow()) return;  // it is at work already
   login_.Show();
   login_.begin();
 }
 
 void LoginController::showLoginServerView() {
-  createHTTPRequest(
-      "/webApi/getServerList.do",
-      {{"partnerId", std::to_string(Config::vuxa_parternId)},
-       {"uuid", installId()},
-       {"imei", ConfigManager::getLoginInfoText("imei")},
-       {"puid", ConfigManager::getLoginInfoText("userId")}},
-      [this](const HttpData& reply) {
-        const Json& list = engine::json::at(reply.data, "sl");
-        if (reply.rc() == notOpenYet) {
-          return dispatchEvent(Events::Login_Controller_LoginSignView_Show,
-                               readRecord<LoginSignInfo>(reply.dt()));
-        }
-        if (reply.code != 200 || !list.is_array()) {
-          return dispatchEvent(
-              Events::Warn_Controller_WarnView_Show,
-              {.msg = fmt::format("获取服务器列表,返回code:{}", reply.code),
-               .callback = [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); }});
-        }
-        std::vector<ServerInfo> servers;
-        for (const Json& server : list) servers.push_back(readRecord<ServerInfo>(server));
-        server_.Show();
-        server_.update(std::move(servers));
-      });
+  LoginProxy::getServerList([this](const HttpData& reply) {
+    if (reply.rc() == notOpenYet) {
+      return dispatchEvent(Events::Login_Controller_LoginSignView_Show,
+                           readRecord<LoginSignInfo>(reply.dt()));
+    }
+    const Json& list = engine::json::at(reply.data, "sl");
+    if (reply.code != 200 || !list.is_array()) {
+      const auto again = [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); };
+      return dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                           {.msg = fmt::format("获取服务器列表,返回code:{}", reply.code),
+                            .callback = again,
+                            .closeCallback = again});
+    }
+    std::vector<ServerInfo> servers;
+    for (const Json& server : list) servers.push_back(readRecord<ServerInfo>(server));
+    server_.Show();
+    server_.update(std::move(servers));
+  });
 }
 
 void LoginController::showSelectServerView(const ServerChoice& choice) {
@@ -126,39 +111,24 @@ void LoginController::showSelectServerView(const ServerChoice& choice) {
 }
 
 void LoginController::loginGame() {
-  createHTTPRequest("/webApi/getSysTime.do", {{"t", "2"}}, [this](const HttpData& reply) {
+  if (game().settings.loginInfo().empty()) return tryAgain("登陆信息为空");
+  LoginProxy::getSystemTime([this](const HttpData& reply) {
     const std::string time = engine::json::text(reply.dt(), "t");
     if (time.empty()) return tryAgain("登陆异常");
-    finishLogin(time);
+    LoginProxy::loginGame(time, [this](const HttpData& answer) { enter(answer); });
   });
 }
 
-void LoginController::finishLogin(const std::string& timestamp) {
-  const auto stored = [](const char* key) { return ConfigManager::getLoginInfoText(key); };
-  const std::string session = stored("sessionId"), token = stored("token");
-  createHTTPRequest(
-      "/webApi/login.do",
-      {{"sid", session.empty() ? token : session},
-       {"uid", stored("userId")},
-       {"partnerId", std::to_string(Config::vuxa_parternId)},
-       {"serverId", ConfigManager::getSid()},
-       {"sign", stored("sign")},
-       {"timestamp", timestamp},
-       {"token", token.empty() ? session : token},
-       {"ext", engine::json::write({{"uid", stored("userId")}})},
-       {"uuid", installId()}},
-      [](const HttpData& reply) {
-        if (reply.rc() == serverFull) return tryAgain("服务器人数已满");
-        // Without a token the game server would keep the player waiting for ever.
-        if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid"))
-          return tryAgain("登陆异常");
-        Json info{{"serverList", Json::array({ConfigManager::getLoginInfoItem("serverInfo")})}};
-        for (const char* key : {"tk", "uid", "ptk", "puid", "exti", "title", "notice"}) {
-          info[key] = engine::json::at(reply.dt(), key);
-        }
-        ConfigManager::saveLoginInfoData(info);
-        dispatchEvent(Events::Game_Enter_Logic);
-      });
+void LoginController::enter(const HttpData& reply) {
+  if (reply.rc() == serverFull) return tryAgain("服务器人数已满");
+  // Without a token the game server would keep the player waiting for ever.
+  if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid"))
+    return tryAgain("登陆异常");
+  Json info{{"serverList", Json::array({ConfigManager::getLoginInfoItem("serverInfo")})}};
+  for (const char* key : {"tk", "uid", "ptk", "puid", "exti", "title", "notice"})
+    info[key] = engine::json::at(reply.dt(), key);
+  ConfigManager::saveLoginInfoData(info);
+  dispatchEvent(Events::Game_Enter_Logic);
 }
 
 void LoginController::showLoginSignView(const LoginSignInfo& info) {
@@ -167,14 +137,11 @@ void LoginController::showLoginSignView(const LoginSignInfo& info) {
 }
 
 void LoginController::signOn() {
-  createHTTPRequest("/webApi/checkIn.do",
-                    {{"uuid", installId()},
-                     {"imei", ConfigManager::getLoginInfoText("imei")},
-                     {"puid", ConfigManager::getLoginInfoText("userId")}},
-                    [this](const HttpData& reply) {
-                      if (sign_.isShow() && reply.dt().is_object())
-                        sign_.update(readRecord<LoginSignInfo>(reply.dt()));
-                    });
+  LoginProxy::signOn([this](const HttpData& reply) {
+    // A failed check-in leaves what is shown.
+    if (sign_.isShow() && reply.code == 200 && reply.dt().is_object())
+      sign_.update(readRecord<LoginSignInfo>(reply.dt()));
+  });
 }
 
 }  // namespace client

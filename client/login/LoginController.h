@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/core/Controller.h"
+#include "client/core/WebApi.h"
 #include "client/login/AccountViews.h"
 #include "client/login/LoginViews.h"
 #include "client/login/VersionViews.h"
@@ -19,7 +20,7 @@ class LoginController : public Controller {
   void updateServerInfo(const ServerInfo& server) { server_.updateServerInfo(server); }
   void setTip(const std::string& tip) { login_.setTip(tip); }
   void loginGame();
-  void finishLogin(const std::string& timestamp);
+  void enter(const HttpData& reply);
   void showLoginSignView(const LoginSignInfo& info);
   void signOn();
   void showGetApkView(const std::string& url);

@@ -7,6 +7,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
+#include "client/core/Toast.h"
 #include "client/login/PartnerLogin.h"
 #include "client/native/Jni.h"
 #include "client/warn/WarnEvents.h"
@@ -16,7 +17,7 @@ namespace client {
 namespace {
 
 std::string statusPicture(const ServerInfo& server) {
-  return fmt::format("UILogin/{}.png", std::clamp(server.status, 0, 3));
+  return fmt::format("UILogin/{}.png", server.status);
 }
 
 std::vector<ServerInfo> rememberedServers() {
@@ -58,7 +59,7 @@ void LoginView::start() {
 
 void LoginView::registerUser() {
   jni::registerUser(calls_.bind([this](const JniResult& result) {
-    if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+    if (result.status != JniResult::Status::done) return offerWays(result.error);
     login(engine::json::text(result.fields, "userName"),
           engine::json::text(result.fields, "password"));
   }));
@@ -71,16 +72,17 @@ void LoginView::loginStored() {
 void LoginView::login(const std::string& userName, const std::string& password) {
   loginPartner(
       userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
-      calls_.bind([this](const std::string& error) {
-        setErrorTip(error);
-        // A changed password must not lock the device out.
-        dispatchEvent(Events::Warn_Controller_MessageTipView_Show,
-                      {.tip = error.empty() ? "没有登录成功。" : error,
-                       .confirm = {"再试一次", [this] { start(); }},
-                       .cancel = {"换个账号", [] {
-                                    dispatchEvent(Events::Login_Controller_PortInfoView_Show);
-                                  }}});
-      }));
+      calls_.bind([this](const std::string& error) { offerWays(error); }));
+}
+
+// A changed password or a service that is away must not lock the device out.
+void LoginView::offerWays(const std::string& error) {
+  setErrorTip(error);
+  dispatchEvent(
+      Events::Warn_Controller_MessageTipView_Show,
+      {.tip = error.empty() ? "没有登录成功。" : error,
+       .confirm = {"再试一次", [this] { start(); }},
+       .cancel = {"换个账号", [] { dispatchEvent(Events::Login_Controller_PortInfoView_Show); }}});
 }
 
 void LoginView::setErrorTip(const std::string& tip) {
@@ -107,8 +109,9 @@ void LoginServerView::initUI() {
     dispatchEvent(Events::Login_Controller_PortInfoView_Show);
   });
   panel().button("change_btn_btn").onTap([this] {
+    if (servers_.empty()) return dispatchEvent(Events::Login_Controller_LoginServerView_Show);
     ServerChoice choice{servers_, remembered_};
-    if (choice.remembered.empty() && !servers_.empty()) choice.remembered = {servers_.front()};
+    if (choice.remembered.empty()) choice.remembered = {servers_.front()};
     dispatchEvent(Events::Login_Controller_SelectServerView_Show, choice);
   });
   panel().button("start_btn_btn").onTap([this] {
@@ -121,16 +124,21 @@ void LoginServerView::update(std::vector<ServerInfo> servers) {
   servers_ = std::move(servers);
   remembered_.clear();
   // What is remembered shows as the new list has it; a server that is gone is forgotten.
-  for (const ServerInfo& old : rememberedServers()) {
-    const auto now = std::find_if(servers_.begin(), servers_.end(),
-                                  [&](const auto& s) { return s.serverId == old.serverId; });
-    if (now != servers_.end()) remembered_.push_back(*now);
-  }
+  for (const ServerInfo& old : rememberedServers())
+    if (const ServerInfo* now = getServerInfo(old.serverId)) remembered_.push_back(*now);
   panel().button("start_btn_btn").setEnabled(!servers_.empty());
-  if (servers_.empty()) return;
-  if (!remembered_.empty()) choice_ = remembered_.front();
-  if (!choice_) choice_ = servers_.front();
-  updateServerInfo(*choice_);
+  if (servers_.empty()) return Tips("暂时没有服务器，请点选择服务器再试");
+  if (!remembered_.empty()) choice_ = remembered_.front().serverId;
+  const ServerInfo* chosen = getServerInfo(choice_);
+  if (!chosen) chosen = &servers_.front();
+  choice_ = chosen->serverId;
+  updateServerInfo(*chosen);
+}
+
+const ServerInfo* LoginServerView::getServerInfo(const std::string& serverId) const {
+  const auto found = std::find_if(servers_.begin(), servers_.end(),
+                                  [&](const auto& s) { return s.serverId == serverId; });
+  return found == servers_.end() ? nullptr : &*found;
 }
 
 void LoginServerView::updateServerInfo(const ServerInfo& server) {

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "client/core/View.h"
 #include "client/login/LoginEvents.h"
 
@@ -20,6 +18,7 @@ class LoginView : public View {
   void registerUser();
   void login(const std::string& userName, const std::string& password);
   void loginStored();
+  void offerWays(const std::string& error);
   void setErrorTip(const std::string& tip);
   engine::Lifetime calls_;
 };
@@ -30,13 +29,14 @@ class LoginServerView : public View {
   LoginServerView();
   void update(std::vector<ServerInfo> servers);
   void updateServerInfo(const ServerInfo& server);
+  const ServerInfo* getServerInfo(const std::string& serverId) const;  // null: not in the list
 
  protected:
   void initUI() override;
 
  private:
   std::vector<ServerInfo> servers_, remembered_;
-  std::optional<ServerInfo> choice_;  // stays for later lists while nothing is remembered
+  std::string choice_;  // a server; stays for later lists while nothing is remembered
 };
 
 class SelectServerView : public View {

@@ -20,7 +20,7 @@ void MainScene::onEnter() {
   entered_ = true;
   game().views.initScene(*this);
   if (game().surroundings.showMemory) memory_.show(*this);
-  backKey_ = game().engine.timers.after(backKeyDelay, [] { game().engine.whenBack = askToExit; });
+  backKey_.listen(askToExit);
   login_ =
       facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
   if (game().surroundings.platform == Platform::desktop) {
@@ -49,7 +49,7 @@ void MainScene::loaded(const LoadingProgress& progress) {
     });
     game().network.NetInit();
   } else {
-    facade().removeNoticeListener(dataReady_);
+    facade().removeNoticeListener(Events::Data_Ready.name);
     enterHome();
   }
 }

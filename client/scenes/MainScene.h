@@ -4,6 +4,7 @@
 #include "client/core/Event.h"
 #include "client/developer/MemoryChecker.h"
 #include "client/loading/LoadingEvents.h"
+#include "client/scenes/BackKey.h"
 
 namespace client {
 
@@ -11,9 +12,6 @@ namespace Events {
 // The login is complete: load the game.
 inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
 }  // namespace Events
-
-// How long a press of the back key counts as meant for the screen before.
-inline constexpr double backKeyDelay = 0.5;
 
 // The one scene of the game: it carries the layers of all screens and leads from login through
 // loading to the town.
@@ -30,7 +28,7 @@ class MainScene : public Scene {
 
   bool entered_ = false;
   int login_ = 0, progress_ = 0, dataReady_ = 0;  // what it listens to
-  Timer backKey_;
+  BackKey backKey_;
   MemoryChecker memory_;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/core/Engine.h"
+#include "client/scenes/BackKey.h"
 #include "client/update/UpdateVersion.h"
 
 namespace client {
@@ -12,7 +13,7 @@ class UpdateScene : public Scene {
 
  private:
   std::shared_ptr<UpdateVersion> update_;
-  Timer backKey_;
+  BackKey backKey_;
 };
 
 }  // namespace client

@@ -27,7 +27,7 @@ void SettingView::initUI() {
     p.node("exit_btn").setVisible(true);
     p.button("exit_btn").onTap([] {
       dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                    {.msg = exitQuestion, .callback = [] { GameExit(); }});
+                    {.msg = exitQuestion, .callback = [] { endGame(); }});
     });
   }
   musicTick_ = addTick("music_btn");

@@ -114,10 +114,9 @@ bool unpackSigned(std::string_view package, std::string_view publicKeyHex, const
     fs::rename(next, folder);
     fs::remove_all(old);
     return true;
-  } catch (const fs::filesystem_error& error) {
-    engine::log::warning("the update cannot be unpacked: {}", error.what());
+  } catch (...) {
     recoverFolder(folder);
-    return false;
+    throw;
   }
 }
 

@@ -10,7 +10,8 @@ namespace client {
 // it is ever run.
 //
 // Puts the files of the package into `folder`, over what is there: all of them or none. False when
-// the package is not signed by the owner of the key, is damaged, or names a file outside.
+// the package is not signed by the owner of the key, is damaged, or names a file outside. Throws
+// when the device cannot take the files; what was there stays.
 bool unpackSigned(std::string_view package, std::string_view publicKeyHex,
                   const std::filesystem::path& folder);
 

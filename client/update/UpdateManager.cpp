@@ -1,6 +1,7 @@
 #include "client/update/UpdateManager.h"
 
 #include "client/update/SignedPackage.h"
+#include "engine/base/Log.h"
 
 namespace client {
 
@@ -27,11 +28,16 @@ void UpdateManager::start(const Addresses& addresses, const std::string& install
 void UpdateManager::unpack(std::string package, const std::string& publicKey,
                            const std::filesystem::path& folder) {
   // Files take their time; the bar goes on meanwhile.
-  const std::function<void(bool)> done = lifetime_.bind(
-      [this](bool good) { handler_(good ? Event::success : Event::errorUncompress, 0); });
+  const std::function<void(Event)> done =
+      lifetime_.bind([this](Event event) { handler_(event, 0); });
   worker_ = std::jthread([package = std::move(package), publicKey, folder, done, &mail = mail_] {
-    const bool good = unpackSigned(package, publicKey, folder);
-    mail.post([done, good] { done(good); });
+    Event event = Event::errorUnknown;
+    try {
+      event = unpackSigned(package, publicKey, folder) ? Event::success : Event::errorUncompress;
+    } catch (const std::exception& error) {
+      engine::log::warning("the update cannot be unpacked: {}", error.what());
+    }
+    mail.post([done, event] { done(event); });
   });
 }
 

@@ -15,7 +15,14 @@ namespace client {
 // nothing comes once the manager is gone.
 class UpdateManager {
  public:
-  enum class Event { progress, success, errorNetwork, errorNoNewVersion, errorUncompress };
+  enum class Event {
+    progress,
+    success,
+    errorNetwork,
+    errorNoNewVersion,
+    errorUncompress,
+    errorUnknown
+  };
   using Handler = std::function<void(Event, int percent)>;
 
   struct Addresses {
@@ -28,6 +35,7 @@ class UpdateManager {
              const std::filesystem::path& folder, Handler handler);
 
  private:
+  // `errorUncompress`: the package is not good; `errorUnknown`: the device cannot take it.
   void unpack(std::string package, const std::string& publicKey,
               const std::filesystem::path& folder);
 

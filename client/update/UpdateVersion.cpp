@@ -16,12 +16,14 @@ UpdateVersion::UpdateVersion()
       manager_(game().surroundings.http, game().engine.mail) {}
 
 void UpdateVersion::requestVersion() {
+  if (alert_) alert_->remove();
   client::requestVersion(bind([this](const VersionAnswer& answer) { answered(answer); }));
 }
 
 void UpdateVersion::answered(const VersionAnswer& answer) {
-  if (!answer.came) return alert("网络异常,请检查网络", [] { GameExit(); });
-  if (answer.rc != DATA_SUCC) return alert(answer.msg, [] { GameExit(); });
+  if (!answer.came || answer.rc != DATA_SUCC)
+    return alert(answer.came ? answer.msg : "网络异常,请检查网络",
+                 [this] { GameExit([this] { requestVersion(); }); });
   if (!answer.apkUrl.empty())
     return alert("当前游戏版本太旧，请下载并安装最新版本",
                  [url = answer.apkUrl] { jni::brower(url); });

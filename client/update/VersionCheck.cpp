@@ -7,6 +7,8 @@
 namespace client {
 namespace {
 constexpr const char* installedVersionFile = "current-version-code";
+// Of the web API: names the newest version when the answer gives no other address.
+constexpr const char* versionFile = "/update/version";
 }  // namespace
 
 void requestVersion(std::function<void(const VersionAnswer&)> done) {
@@ -20,7 +22,7 @@ void requestVersion(std::function<void(const VersionAnswer&)> done) {
        {"channel", std::to_string(Config::vuxa_channel)}},
       [done = std::move(done)](const engine::HttpReply& reply) {
         const auto record = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
-        if (!record) return done({});
+        if (!record || !engine::json::has(*record, "rc")) return done({});
         const Json& newest = engine::json::at(engine::json::at(*record, "dt"), "dt");
         const auto text = [&](const char* key) { return engine::json::text(newest, key); };
         done({.came = true,
@@ -37,7 +39,9 @@ bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& address
   for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
                                     partner + "/res", partner + "/scripts"})
     if (!game().files.makeFolder(folder)) return false;
-  manager.start(addresses, game().files.readOwn(installedVersionFile).value_or(""),
+  UpdateManager::Addresses from = addresses;
+  if (from.version.empty()) from.version = game().surroundings.webApi + versionFile;
+  manager.start(from, game().files.readOwn(installedVersionFile).value_or(""),
                 game().surroundings.updateKey, game().updateFolder(), std::move(handler));
   return true;
 }
@@ -53,7 +57,8 @@ const char* lastWords(UpdateManager::Event event) {
   return event == Event::success             ? "更新成功"
          : event == Event::errorNetwork      ? "网络出错！"
          : event == Event::errorNoNewVersion ? "已是最新"
-                                             : "解压出错";
+         : event == Event::errorUncompress   ? "解压出错"
+                                             : "未知错误";
 }
 
 }  // namespace client

@@ -98,7 +98,7 @@ void UserInfoView::initUI() {
   });
   panel().button("recharge_btn").onTap([this] {
     Close();
-    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
+    openFeature(Events::Recharge_Controller_RechargeView_Show);
   });
 }
 

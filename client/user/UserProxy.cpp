@@ -39,16 +39,22 @@ UserProxy::UserProxy() {
 void UserProxy::loginRq(const ServerMessage& reply) {
   if (reply.rc == noPlayerYet) {
     dispatchEvent(Events::Loading_Controller_LoadingView_HideLoading);
-    dispatchEvent(Events::User_Controller_CreateView_Show);
+    const auto& story = Events::Guide_Controller_OpeningaAnimationView_Show;
+    if (facade().isBuilt(story.name)) {
+      dispatchEvent(story, reply);
+    } else {
+      dispatchEvent(Events::User_Controller_CreateView_Show);
+    }
   } else if (reply.rc == banned) {
     NetEventHandler::onErrorMsg("用户已被封号");
   }
 }
 
+// The connection was lost and is there again, perhaps while the loading bar was waiting for these
+// data.
 void UserProxy::reLoginRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return loginRq(reply);
-  DataManager::saveAllUserData(reply.dt);
-  dispatchEvent(Events::Data_Ready);  // the connection may have been lost before they came
+  pushUserData(reply);
   dispatchEvent(Events::Home_Controller_HomeView_Update);
 }
 
@@ -124,7 +130,8 @@ bool UserProxy::resumePowerRq(const ServerMessage& reply) {
   if (!reply.succeeded() || !reply.dt.is_object()) return false;
   DataManager::reduceBuyPowerLimit();
   DataManager::saveUserInfo(engine::json::at(reply.dt, "uinfo"));
-  DataManager::saveNextBuyPowerCostMoney(engine::json::small(reply.dt, "nbpc"));
+  if (engine::json::has(reply.dt, "nbpc"))
+    DataManager::saveNextBuyPowerCostMoney(engine::json::small(reply.dt, "nbpc"));
   dispatchEvent(Events::Battle_Controller_SceneView_refreshPower);
   dispatchEvent(Events::Home_Controller_HomeView_Update);
   return true;

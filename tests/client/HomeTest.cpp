@@ -1,4 +1,6 @@
 #include "ClientTest.h"
+#include "client/home/HomeEvents.h"
+#include "client/home/HomeView.h"
 #include "client/setting/SettingEvents.h"
 
 namespace client {
@@ -73,6 +75,81 @@ TEST_F(HomeTest, BarsSlideOutAndBackHoweverFastTheyAreTapped) {
   tapAt({755, 100});
   ticks(10);
   EXPECT_TRUE(view("SettingView", ViewType::dialog));
+}
+
+TEST_F(HomeTest, WhatOpensWithALevelIsOpenWhenTheTownIsBuiltAgain) {
+  enterTown();
+  const auto reach = [this](int level) {
+    UserInfoRecord user = DataManager::getUserInfo();
+    user.level = level;
+    link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+    ticks(2);
+    view("HomeView", ViewType::panel)->Close();
+    dispatchEvent(Events::Home_Controller_HomeView_Show);
+    ticks(5);
+  };
+  const auto vip = [this] {
+    tapAt({750, 410});
+    ticks(5);
+    return toast();
+  };
+  reach(3);
+  save("home_level_3");
+  EXPECT_EQ(vip(), "4级开放");
+  reach(4);
+  EXPECT_EQ(vip(), "此处正在修缮，敬请期待");
+}
+
+TEST_F(HomeTest, TheTownScrollsToItsEndsAndNoFurther) {
+  enterTown();
+  auto& home = *static_cast<HomeView*>(view("HomeView", ViewType::panel));
+  const auto places = [&home] {
+    std::vector<float> found;
+    for (const auto& child : home.panel().children())
+      if (dynamic_cast<HomeNode*>(child.get())) found.push_back(child->position().x);
+    return found;
+  };
+  const auto before = places();
+  ASSERT_EQ(before.size(), townEntries().size());
+  home.setViewPos(300);
+  const auto end = places();
+  for (std::size_t i = 0; i < before.size(); ++i) {
+    // In drawing order, not in the table's: the way tells which share it was.
+    EXPECT_LE(before[i] - end[i], 180.01F);
+    EXPECT_GE(before[i] - end[i], 1.49F);
+  }
+  home.setViewPos(300);
+  EXPECT_EQ(places(), end);
+  home.setViewPos(-300);
+  for (std::size_t i = 0; i < before.size(); ++i) EXPECT_NEAR(places()[i], before[i], 0.01F);
+}
+
+TEST_F(HomeTest, TheHeaderTakesTapsAndLeavesDrags) {
+  enterTown();
+  const auto slide = [this](engine::Vec2 from, engine::Vec2 to) {
+    game->engine.touches.down(0, from);
+    ticks(1);
+    game->engine.touches.move(0, to);
+    ticks(1);
+    game->engine.touches.up(0, to);
+    ticks(2);
+    return view("ConsumeWarnView", ViewType::dialog) != nullptr;
+  };
+  EXPECT_FALSE(slide({400, 470}, {411, 470}));
+  EXPECT_TRUE(slide({400, 470}, {408, 470}));
+}
+
+TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
+  enterTown();
+  const auto summary = [this] {
+    return view("HomeView", ViewType::panel)->panel().node("tips").visible();
+  };
+  link.push("User.pushNotifications", {{"nfs", {301}}});
+  ticks(2);
+  EXPECT_TRUE(summary());
+  DataManager::clearNotification("301");
+  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  EXPECT_FALSE(summary());
 }
 
 TEST_F(HomeTest, NewPlayerChoosesANameAndEnters) {

@@ -6,6 +6,21 @@ namespace client {
 class LoginTest : public ClientTest {
  protected:
   LoginTest() : ClientTest(Platform::phone) {}
+
+  bool sees(std::string_view name, ViewType type = ViewType::panel) {
+    return waitFor([&] { return view(name, type) != nullptr; });
+  }
+  // Taps a button once the screen has come to rest.
+  void press(std::string_view name, const std::string& button, ViewType type = ViewType::panel) {
+    ASSERT_TRUE(sees(name, type)) << name;
+    ticks(12);
+    tap(*view(name, type), button);
+    ticks(2);
+  }
+  void type(const std::string& field, const char* text) {
+    for (const char* name : {"PortInfoView", "PortBindView", "RegisterPortView"})
+      if (View* form = view(name, ViewType::panel)) form->panel().editBox(field).setText(text);
+  }
 };
 
 TEST_F(LoginTest, FirstStartMakesAGuestAndLeadsToTheGame) {
@@ -53,6 +68,80 @@ TEST_F(LoginTest, CancelledLoginKeepsTheAccount) {
   save("login_failed");
   EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u9");
   EXPECT_EQ(ConfigManager::getLoginInfoText("password"), "secret");
+}
+
+TEST_F(LoginTest, NoTroubleOnTheWayIsADeadEnd) {
+  partner.refuseWith = 3000;
+  partner.refusedCall = 2;
+  game->start();
+  ASSERT_TRUE(sees("MessageTipView", ViewType::dialog));  // no guest can be made
+  partner.refuseWith = 0;
+  http.status = 502;
+  press("MessageTipView", "confirm_btn", ViewType::dialog);
+  press("WarnView", "sure_btn", ViewType::warn);  // no list of servers
+  http.status = 200;
+  http.fails = true;
+  press("WarnView", "close_btn", ViewType::warn);  // still none
+  http.fails = false;
+  press("WarnView", "sure_btn", ViewType::warn);  // the network was away
+  web.full = true;
+  press("LoginServerView", "start_btn_btn");
+  web.full = false;
+  press("LoginServerView", "start_btn_btn");
+  EXPECT_TRUE(sees("CreateUserView"));
+  EXPECT_EQ(ConfigManager::getLoginInfoItem("serverList").size(), 1U);
+}
+
+TEST_F(LoginTest, TheServerOfLastTimeIsChosenWhileThereIsOne) {
+  const auto chosen = [this] {
+    EXPECT_TRUE(sees("LoginServerView"));
+    return ConfigManager::getSid() + " " +
+           view("LoginServerView", ViewType::panel)->panel().textOf("server_name");
+  };
+  ConfigManager::saveLoginInfo("serverList", {{{"serverId", "d3"}, {"serverName", "旧名"}}});
+  game->start();
+  EXPECT_EQ(chosen(), "d3 3区 蜜宫");
+  web.closed = "d3";
+  press("LoginServerView", "loginInfo_btn_btn");
+  press("PortInfoView", "back_btn");
+  EXPECT_EQ(chosen(), "d7 7区 空白页");
+}
+
+TEST_F(LoginTest, AnAccountThatTheServiceHasTakenIsNeverLost) {
+  game->start();
+  // A guest gets a name and a password; then the login fails.
+  press("LoginServerView", "loginInfo_btn_btn");
+  press("PortInfoView", "bind_btn");
+  type("new_port", "yun");
+  type("new_pass", "abc1");
+  type("repeat_pass", "abc2");
+  press("PortBindView", "finish_btn");
+  EXPECT_EQ(bridge.asked.back()["javaMethodId"], 3);  // of before: the two differ
+  type("repeat_pass", "abc1");
+  partner.refuseWith = 3000;
+  partner.refusedCall = 3;
+  press("PortBindView", "finish_btn");
+  ticks(20);
+  save("bind_failed");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "yun");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("password"), "abc1");
+  partner.refuseWith = 0;
+  press("PortBindView", "finish_btn");  // only the login is missing
+  press("LoginServerView", "loginInfo_btn_btn");
+
+  // A new account changes nothing before it is open.
+  press("PortInfoView", "register_btn");
+  type("new_port", "meng");
+  type("new_pass", "xyz");
+  type("repeat_pass", "xyz");
+  partner.refuseWith = 3000;
+  press("RegisterPortView", "finish_btn");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "yun");
+  partner.refuseWith = 0;
+  press("RegisterPortView", "finish_btn");
+  ASSERT_TRUE(sees("LoginServerView"));
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "meng");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u2");
 }
 
 TEST_F(LoginTest, AnOrderCarriesTheAccountToThePartner) {

@@ -1,0 +1,20 @@
+#include "client/scenes/BackKey.h"
+
+#include "client/core/Game.h"
+
+namespace client {
+namespace {
+constexpr double delaySeconds = 0.5;
+}
+
+BackKey::~BackKey() {
+  if (Engine::runs()) Engine::current().whenBack = nullptr;
+}
+
+void BackKey::listen(std::function<void()> pressed) {
+  if (game().surroundings.platform != Platform::phone) return;
+  timer_ = Engine::current().timers.after(
+      delaySeconds, [pressed = std::move(pressed)] { Engine::current().whenBack = pressed; });
+}
+
+}  // namespace client

@@ -1,0 +1,80 @@
+#include <gmock/gmock.h>
+
+#include "ClientTest.h"
+#include "client/loading/LoadingEvents.h"
+
+namespace client {
+namespace {
+
+class LoadingTest : public ClientTest {
+ protected:
+  void untilTheBarWaits() {
+    server.letIn("@d1");
+    game->start();
+    ticks(60);
+    ASSERT_TRUE(view("LoadingView", ViewType::loading));
+    EXPECT_EQ(view("LoadingView", ViewType::loading)->panel().textOf("progress_val"), "加载中:90%");
+  }
+  void press(const char* button) {
+    ASSERT_TRUE(waitFor([this] { return view("WarnView", ViewType::warn) != nullptr; }));
+    ticks(12);
+    tap(*view("WarnView", ViewType::warn), button);
+  }
+  bool reachesTheTown() {
+    return waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; });
+  }
+};
+
+TEST_F(LoadingTest, ALostConnectionHoldsItUpOnlyForAWhile) {
+  link.holdAnswers = true;
+  untilTheBarWaits();
+  link.drop();
+  link.holdAnswers = false;
+  press("sure_btn");
+  EXPECT_TRUE(reachesTheTown());
+}
+
+TEST_F(LoadingTest, LostDataCanBeAskedForAgain) {
+  server.mood.silent = true;
+  link.holdAnswers = true;
+  untilTheBarWaits();
+  ticks(30 * 30);
+  server.mood.silent = link.holdAnswers = false;
+  press("close_btn");
+  EXPECT_TRUE(reachesTheTown());
+}
+
+TEST_F(LoadingTest, AServerErrorBeforeTheFirstDataBeginsTheLoginAnew) {
+  server.mood.code = 3000;
+  untilTheBarWaits();
+  server.mood.code = 0;
+  press("sure_btn");
+  EXPECT_TRUE(reachesTheTown());
+  EXPECT_FALSE(view("LoadingView", ViewType::loading));
+}
+
+TEST_F(LoadingTest, TheDoorsOpenOnceBarAndFightAreReady) {
+  enterTown();
+  const auto show = [] { dispatchEvent(Events::Loading_Controller_WaitView_Show); };
+  const auto ready = [] { dispatchEvent(Events::Loading_Controller_WaitView_Close); };
+  const auto covers = [this] { return view("WaitView", ViewType::loading) != nullptr; };
+  ready();  // nothing waits
+  show();
+  ticks(100);
+  EXPECT_TRUE(covers());
+  save("doors");
+  ready();
+  ticks(6);
+  save("doors_opening");
+  show();  // the next fight begins while they open
+  ticks(20);
+  EXPECT_TRUE(covers());
+  ready();  // before the bar is full
+  ticks(10);
+  EXPECT_TRUE(covers());
+  ticks(60);
+  EXPECT_FALSE(covers());
+}
+
+}  // namespace
+}  // namespace client
