@@ -20,9 +20,10 @@ void WaitView::initUI() {
   right_ = put("UILoading/right_side.png", {400, 242});
   top_ = put("UILoading/top_side.png", {400, 443});
   bottom_ = put("UILoading/top_side.png", {400, 37});
+  bottom_->setFlippedY(true);
   const auto title = top_->add<Sprite>("UILoading/title.png");
   title->setPosition({top_->size().width / 2, top_->size().height / 2});
-  title->setScale(0.5F);
+  title->setScale(0.8F);
   // The bar moves and hides as a whole.
   bar_ = panel().add<Layer>();
   for (const char* part : {"loading", "loading_frontground", "progress_val"})

@@ -60,7 +60,9 @@ TEST_F(LoadingTest, TheDoorsOpenOnceBarAndFightAreReady) {
   const auto covers = [this] { return view("WaitView", ViewType::loading) != nullptr; };
   ready();  // nothing waits
   show();
-  ticks(100);
+  ticks(30);
+  save("doors_closed");
+  ticks(70);
   EXPECT_TRUE(covers());
   save("doors");
   ready();
