@@ -18,6 +18,12 @@ std::string valueOf(const Query& query, const std::string& key) {
 // --- Partner
 
 Json Partner::call(const Json& request) {
+  Json answer = judge(request);
+  if (terse && answer["status"] == 0) answer.erase("status");
+  return answer;
+}
+
+Json Partner::judge(const Json& request) {
   const int method = engine::json::small(request, "javaMethodId");
   if (refuseWith != 0 && (refusedCall == 0 || refusedCall == method))
     return {{"status", refuseWith}, {"error", "暂时不能使用"}};
@@ -36,7 +42,7 @@ Json Partner::call(const Json& request) {
       if (found == accounts_.end() && text("userName").starts_with("guest")) {
         accounts_[text("userName")] = {.userId = "u" + text("userName").substr(5),
                                        .password = text("password")};
-        return call(request);
+        return judge(request);
       }
       const bool guest = found != accounts_.end() && !found->second.bound;
       if (found == accounts_.end() || (!guest && found->second.password != text("password")))

@@ -20,9 +20,12 @@ class Partner {
   bool isOpen(const std::string& userId, const std::string& sessionId) const;
 
   int refuseWith = 0;   // 2000 or 3000: how calls end
+  bool terse = false;   // leaves the status out when all is well
   int refusedCall = 0;  // the number of the one that ends so; 0: every call
 
  private:
+  Json judge(const Json& request);
+
   struct Account {
     std::string userId, password, session;
     bool bound = false;

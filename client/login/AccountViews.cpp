@@ -65,7 +65,7 @@ void PortBindView::update() {
     if (name.empty() || password.empty() || !samePasswords()) return;
     if (wasAccepted(name, password)) return login(name, password);
     jni::userBinding(name, password, calls_.bind([this, name, password](const JniResult& result) {
-      if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+      if (!result.done()) return setErrorTip(result.error);
       // From now on only the new name opens the account, whatever becomes of the login.
       ConfigManager::saveLoginInfoData({{"userName", name}, {"password", password}, {"isBind", 1}});
       accepted(name, password);
@@ -86,7 +86,7 @@ void RegisterPortView::update() {
     if (wasAccepted(name, password)) return login(name, password);
     jni::handRegisterUser(
         name, password, calls_.bind([this, name, password](const JniResult& result) {
-          if (result.status != JniResult::Status::done) return setErrorTip(result.error);
+          if (!result.done()) return setErrorTip(result.error);
           accepted(name, password);  // the login stores the account once it is open
         }));
   });
@@ -104,8 +104,7 @@ void ChangePortPassView::update() {
     const std::string password = typed("new_pass");
     jni::changeUserPassword(typed("login_pass"), password,
                             calls_.bind([this, password](const JniResult& result) {
-                              if (result.status != JniResult::Status::done)
-                                return setErrorTip(result.error);
+                              if (!result.done()) return setErrorTip(result.error);
                               Tips("修改成功");
                               ConfigManager::saveLoginInfo("password", password);
                               toAccount();

@@ -59,7 +59,7 @@ void LoginView::start() {
 
 void LoginView::registerUser() {
   jni::registerUser(calls_.bind([this](const JniResult& result) {
-    if (result.status != JniResult::Status::done) return offerWays(result.error);
+    if (!result.brings({"userName", "password"})) return offerWays(result.error);
     login(engine::json::text(result.fields, "userName"),
           engine::json::text(result.fields, "password"));
   }));

@@ -8,9 +8,7 @@ namespace client {
 void loginPartner(const std::string& userName, const std::string& password,
                   std::function<void()> done, std::function<void(const std::string&)> failed) {
   jni::login(userName, password, [=](const JniResult& result) {
-    using engine::json::has;
-    const bool complete = has(result.fields, "userId") && has(result.fields, "sessionId");
-    if (result.status != JniResult::Status::done || !complete) return failed(result.error);
+    if (!result.brings({"userId", "sessionId"})) return failed(result.error);
     Json account{{"userName", userName}, {"password", password}};
     for (const char* field : {"isBind", "userId", "sessionId", "sign"})
       account[field] = engine::json::at(result.fields, field);

@@ -1,29 +1,48 @@
 #include "client/native/Jni.h"
 
+#include <algorithm>
+
 #include "client/core/Game.h"
 #include "engine/base/Log.h"
 
-namespace client::jni {
+namespace client {
+
+bool JniResult::brings(std::initializer_list<const char*> needed) const {
+  return (done() || status == Status::unclear) &&
+         std::all_of(needed.begin(), needed.end(),
+                     [this](const char* field) { return engine::json::has(fields, field); });
+}
+
+namespace jni {
 namespace {
 
-constexpr int cancelled = 2000;
+JniResult::Status statusOf(const Json& answer) {
+  using Status = JniResult::Status;
+  switch (engine::json::small(answer, "status", -1)) {
+    case 0:
+      return Status::done;
+    case 2000:
+      return Status::cancelled;
+    case 3000:
+      return Status::failed;
+    default:
+      return Status::unclear;
+  }
+}
 
 void call(int method, Json fields, Done done) {
   fields["javaMethodId"] = method;
-  game().surroundings.bridge.call(
-      fields, [done = std::move(done)](const std::optional<Json>& answer) {
-        if (!done) return;
-        JniResult result;
-        if (answer) {
-          const auto status = engine::json::whole(*answer, "status");
-          result.status = status == 0           ? JniResult::Status::done
-                          : status == cancelled ? JniResult::Status::cancelled
-                                                : JniResult::Status::failed;
-          result.error = engine::json::text(*answer, "error");
-          result.fields = *answer;
-        }
-        done(result);
-      });
+  game().surroundings.bridge.call(fields,
+                                  [done = std::move(done)](const std::optional<Json>& answer) {
+                                    if (!done) return;
+                                    JniResult result;
+                                    if (answer) {
+                                      result.status = statusOf(*answer);
+                                      result.error = engine::json::text(*answer, "error");
+                                      result.fields = *answer;
+                                    }
+                                    done(result);
+                                  });
 }
 
 }  // namespace
@@ -101,4 +120,5 @@ void brower(const std::string& url) {
   call(8, {{"url", url}}, nullptr);
 }
 
-}  // namespace client::jni
+}  // namespace jni
+}  // namespace client

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <initializer_list>
 #include <string>
 
 #include "client/core/Request.h"
@@ -9,10 +10,15 @@ namespace client {
 
 // What the platform answered to a call.
 struct JniResult {
-  enum class Status { done, cancelled, failed };
-  Status status = Status::done;
+  // `unclear`: no status came, or one that nobody knows.
+  enum class Status { done, cancelled, failed, unclear };
+  Status status = Status::unclear;
   std::string error;  // for the player
   Json fields;
+
+  bool done() const { return status == Status::done; }
+  // For calls whose success shows in what they bring: some partners send no status with it.
+  bool brings(std::initializer_list<const char*> needed) const;
 };
 
 // The platform's services, by the number of each call. A platform without them answers at once,

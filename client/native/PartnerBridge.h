@@ -13,13 +13,13 @@ class PartnerBridge : public engine::Bridge {
       : http_(http), address_(std::move(address)) {}
 
   void call(const engine::Json& request, Done done) override {
-    http_.get(address_, {{"request", engine::json::write(request)}},
-              [done = std::move(done)](const engine::HttpReply& reply) {
-                if (!done) return;
-                done(reply.answered()
-                         ? engine::json::parse(reply.body)
-                         : engine::Json{{"status", 3000}, {"error", "账号服务没有回应"}});
-              });
+    http_.get(
+        address_, {{"request", engine::json::write(request)}},
+        [done = std::move(done)](const engine::HttpReply& reply) {
+          if (!done) return;
+          const auto answer = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
+          done(answer.value_or(engine::Json{{"status", 3000}, {"error", "账号服务没有回应"}}));
+        });
   }
 
  private:

@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "client/native/Jni.h"
+#include "client/native/PartnerBridge.h"
 
 namespace client {
 
@@ -142,6 +143,25 @@ TEST_F(LoginTest, AnAccountThatTheServiceHasTakenIsNeverLost) {
   ASSERT_TRUE(sees("LoginServerView"));
   EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "meng");
   EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u2");
+}
+
+TEST_F(LoginTest, ThePartnersAnswersAreWeighed) {
+  partner.terse = true;  // what they bring says enough
+  game->start();
+  press("LoginServerView", "loginInfo_btn_btn");
+  press("PortInfoView", "bind_btn");
+  type("new_port", "yun");
+  type("new_pass", "abc");
+  type("repeat_pass", "abc");
+  press("PortBindView", "finish_btn");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "guest1");  // here it does not
+
+  http.files["partner"] = "<html>";
+  std::optional<Json> answer;
+  PartnerBridge(http, "partner").call({}, [&](const auto& came) { answer = came; });
+  ticks(1);
+  ASSERT_TRUE(answer);
+  EXPECT_EQ((*answer)["status"], 3000);
 }
 
 TEST_F(LoginTest, AnOrderCarriesTheAccountToThePartner) {
