@@ -86,14 +86,14 @@ void NetEventHandler::tellLoss() {
   if (relogin_) {
     dispatchEvent(Events::Warn_Controller_WarnView_Show,
                   {.msg = "大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
-                   .callback = GameExit,
-                   .closeCallback = GameExit});
+                   .callback = [] { GameExit(); },
+                   .closeCallback = [] { GameExit(); }});
     return;
   }
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
                  .callback = [this] { reconnect(); },
-                 .closeCallback = GameExit});
+                 .closeCallback = [] { GameExit(); }});
 }
 
 void NetEventHandler::reconnect() {
@@ -115,7 +115,8 @@ void NetEventHandler::stopReconnecting() {
 }
 
 void NetEventHandler::onErrorMsg(const std::string& text) {
-  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = text, .callback = GameExit});
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = text, .callback = [] { GameExit(); }});
 }
 
 }  // namespace client
