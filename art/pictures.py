@@ -17,7 +17,6 @@ import world  # noqa: E402
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
 FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
 HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'gate', 'hall', 'arena', 'market', 'altar', 'bowl']
-ROOFS = ['#2f7d8a', '#7a4a9a', '#c07a34', '#2f7d8a', '#a83a2c', '#2f7d8a', '#a83a2c', '#3f8a5a', '#7a4a9a', '#c07a34']
 PIECES = 'eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
 COLOURS = 'hair skin main cloth'.split()
 # The player, as a man and as a woman.
@@ -53,7 +52,7 @@ def each(row):
         index = number if isinstance(number, int) else place
         yield row['name'].replace(f'<{key}>', str(number)), picture(row, text, dict(
             Q=QUALITY[min(index, 9)], K=FRAMES[min(index, 5)], S=QUALITY[min(index * 2, 9)], G=int(index in (3, 5, 7, 9)),
-            H=HOUSES[min(place, 9)], R=ROOFS[min(place, 9)], T=-125, n=place + 1,
+            H=HOUSES[min(place, 9)], T=-125, n=place + 1,
             F=['#6a655c', '#2f8a58', '#b8402c', '#c8862c'][min(place, 3)]))
 
 
