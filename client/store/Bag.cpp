@@ -1,6 +1,7 @@
 #include "client/store/Bag.h"
 
 #include <algorithm>
+#include <limits>
 #include <tuple>
 
 #include "client/store/PlayerState.h"
@@ -25,15 +26,32 @@ BagState& bag() {
 }
 
 template <class Key>
-void change(std::map<Key, int>& counts, Key key, std::int64_t by) {
-  int& count = counts[key];
-  count += static_cast<int>(by);
-  if (count <= 0) counts.erase(key);
+void setCount(std::map<Key, int>& counts, Key key, std::int64_t count) {
+  if (count <= 0) {
+    counts.erase(key);
+  } else {
+    counts[key] = static_cast<int>(std::min<std::int64_t>(count, std::numeric_limits<int>::max()));
+  }
 }
 template <class Key>
 int countOf(const std::map<Key, int>& counts, Key key) {
   const auto found = counts.find(key);
   return found == counts.end() ? 0 : found->second;
+}
+template <class Key>
+void change(std::map<Key, int>& counts, Key key, int by) {
+  setCount(counts, key, std::int64_t{countOf(counts, key)} + by);
+}
+int asInt(std::int64_t count) {
+  constexpr std::int64_t most = std::numeric_limits<int>::max();
+  return static_cast<int>(std::clamp(count, -most, most));
+}
+
+// Where an item of the server's lists belongs; null when the tables do not know it.
+std::map<int, int>* sectionOf(const ItemRef& item) {
+  if (item.type == ItemType::fragment)
+    return getSystemFragmentInfoById(item.id) ? &bag().fragments : nullptr;
+  return StaticDataManager::getToolById(item.id) ? &bag().tools : nullptr;
 }
 
 // Stacks of what the tables know and the test lets through.
@@ -46,6 +64,11 @@ std::vector<Stack<Row>> stacks(const std::map<Key, int>& counts, Table<Row>& tab
   return found;
 }
 
+template <class Test>
+std::vector<FragmentRecord> fragments(const Test& test) {
+  return stacks(bag().fragments, StaticDataManager::tables().fragments, test);
+}
+
 template <class Row, class Key>
 void sortStacks(std::vector<Stack<Row>>& list, const Key& keyOf) {
   std::ranges::stable_sort(list, {}, [&](const Stack<Row>& stack) { return keyOf(*stack.row); });
@@ -56,21 +79,36 @@ void sortStacks(std::vector<Stack<Row>>& list, const Key& keyOf) {
 void saveToolList(const Json& tls) {
   bag().tools.clear();
   bag().fragments.clear();
-  insertTools(readList<ItemRef>(tls));
+  for (const ItemRef& item : readList<ItemRef>(tls))
+    if (auto* section = sectionOf(item)) setCount(*section, item.id, item.count);
 }
 
 void insertTools(const std::vector<ItemRef>& gained) {
   for (const ItemRef& item : gained)
-    change(item.type == ItemType::fragment ? bag().fragments : bag().tools, item.id, item.count);
+    if (auto* section = sectionOf(item)) change(*section, item.id, asInt(item.count));
+}
+void insertToolsWithoutTranslate(const Json& tls) {
+  insertTools(readList<ItemRef>(tls));
+}
+void insertToolsWithoutTranslateAndUpdateNum(const Json& tls) {
+  for (const ItemRef& item : readList<ItemRef>(tls))
+    if (StaticDataManager::getToolById(item.id)) setCount(bag().tools, item.id, item.count);
 }
 void insertToolById(int toolId, int amount) {
-  change(bag().tools, toolId, amount);
+  insertTools({{ItemType::material, toolId, amount}});
 }
-void saveToolNum(int toolId, int count) {
-  change(bag().tools, toolId, count - getToolNum(toolId));
+void removeToolListAfterMerge(int toolId, int amount) {
+  if (getToolNum(toolId) > 0) change(bag().tools, toolId, -amount);
+}
+void saveProtectNum(int left) {
+  if (getProtectNum() > 0) setCount(bag().tools, KnownItem::protectCharm, left);
 }
 int getToolNum(int toolId) {
   return countOf(bag().tools, toolId);
+}
+
+ToolRecord getToolById(int toolId) {
+  return {StaticDataManager::getToolById(toolId), getToolNum(toolId)};
 }
 
 std::vector<ToolRecord> getToolList() {
@@ -89,42 +127,80 @@ std::vector<ToolRecord> getToolByType(std::initializer_list<ItemType> types) {
   return list;
 }
 
+std::vector<UpgradeMaterial> getEquipUpgradeToolById(EquipRowId piece) {
+  std::vector<UpgradeMaterial> materials;
+  for (const auto* need : StaticDataManager::getEquipUpgradeToolBy(piece))
+    if (const ToolRecord tool = getToolById(need->toolId); tool.row)
+      materials.push_back({need, tool});
+  return materials;
+}
+std::optional<UpgradeMaterial> getToolByEquId(EquipRowId piece) {
+  const auto materials = getEquipUpgradeToolById(piece);
+  return materials.empty() ? std::nullopt : std::optional(materials.back());
+}
+
 std::vector<FragmentRecord> getFragmentList() {
-  auto list = stacks(bag().fragments, StaticDataManager::tables().fragments,
-                     [](const auto&) { return true; });
+  auto list = fragments([](const auto&) { return true; });
   sortStacks(list,
              [](const StaticFragmentRecord& row) { return -static_cast<int>(row.mergeToolType); });
   return list;
 }
 std::vector<FragmentRecord> getHeroFragmentList() {
-  return stacks(bag().fragments, StaticDataManager::tables().fragments,
-                [](const auto& row) { return row.isOfHero() && !row.isUniversal(); });
+  return fragments([](const auto& row) { return row.isOfHero() && !row.isUniversal(); });
 }
-std::vector<FragmentRecord> getMergeSpecialFragments(ItemType target) {
-  return stacks(bag().fragments, StaticDataManager::tables().fragments,
-                [&](const auto& row) { return row.mergeToolType == target && row.isUniversal(); });
+std::vector<FragmentRecord> getMergeHeroSpecialFragments() {
+  return fragments([](const auto& row) { return row.isOfHero() && row.isUniversal(); });
+}
+std::vector<FragmentRecord> getMergeEquipSpecialFragments() {
+  return fragments([](const auto& row) {
+    return row.mergeToolType == ItemType::equipment && row.isUniversal();
+  });
 }
 int getFragmentNum(int fragmentId) {
   return countOf(bag().fragments, fragmentId);
 }
+FragmentRecord getFragmentInfoById(int fragmentId) {
+  return {getSystemFragmentInfoById(fragmentId), getFragmentNum(fragmentId)};
+}
+int getFragmentMergeNum(int fragmentId) {
+  const auto* row = getSystemFragmentInfoById(fragmentId);
+  return row ? row->mergeNeedNum : 0;
+}
+void removeFragmentNum(int fragmentId) {
+  removeFragmentById(fragmentId, getFragmentMergeNum(fragmentId));
+}
 void removeFragmentById(int fragmentId, int amount) {
   if (getFragmentNum(fragmentId) > 0) change(bag().fragments, fragmentId, -amount);
+}
+void removeFragment(int fragmentId) {
+  bag().fragments.erase(fragmentId);
 }
 
 void saveStoneList(const Json& sts) {
   bag().gems.clear();
-  insertStones(readList<GemCount>(sts));
+  insertStonesWithoutTranslate(sts);
 }
 void insertStones(const std::vector<GemCount>& gained) {
-  for (const GemCount& gem : gained) change(bag().gems, gem.sid, gem.nm);
+  for (const GemCount& gem : gained)
+    if (getStoneById(gem.sid)) change(bag().gems, gem.sid, gem.nm);
 }
-void updateStone(GemId gem, int amount) {
-  if (gem) change(bag().gems, gem, amount);
+void insertStonesWithoutTranslate(const Json& uss) {
+  insertStones(readList<GemCount>(uss));
 }
-void fuseStone(GemId gem, bool succeeded) {
-  updateStone(gem, succeeded ? -4 : -1);
-  const auto* row = StaticDataManager::getStoneById(gem);
-  if (succeeded && row) updateStone(row->upgradeId, 1);
+void updateStoneNum(GemId gem, Fusion result) {
+  decreaseStoneFromList(gem, result == Fusion::failed ? 1 : 4);
+  const auto* row = getStoneById(gem);
+  if (row && result == Fusion::succeeded) insertStones({{row->upgradeId, 1}});
+}
+void updateStone(GemId gem, SocketChange change) {
+  if (change == SocketChange::set) {
+    decreaseStoneFromList(gem, 1);
+  } else {
+    insertStones({{gem, 1}});
+  }
+}
+void decreaseStoneFromList(GemId gem, int sold) {
+  if (getStoneNum(gem) > 0) change(bag().gems, gem, -sold);
 }
 int getStoneNum(GemId gem) {
   return countOf(bag().gems, gem);
@@ -150,6 +226,14 @@ bool isHaveStone(GemId gem) {
            return std::ranges::find(piece.stoneList, gem, &SetGem::sid) != piece.stoneList.end();
          });
 }
+std::array<int, 6> getAllLevelStoneSellPrice() {
+  constexpr int lowest = 11001;  // the first kind, level by level
+  std::array<int, 6> prices{};
+  for (int level = 0; level < static_cast<int>(prices.size()); ++level)
+    if (const auto* row = getStoneById(GemId(lowest + level)))
+      prices[static_cast<std::size_t>(level)] = row->sellPrice;
+  return prices;
+}
 const std::array<const char*, 9>& getStonePropertyList() {
   static constexpr std::array names = {"攻击力", "防御力", "生命值", "命中", "闪避",
                                        "破击",   "格挡",   "暴击",   "韧性"};
@@ -162,8 +246,10 @@ void saveStoneShopAutoList(const std::array<bool, 4>& on) {
 const std::array<bool, 4>& getStoneShopAutoList() {
   return bag().autoSell;
 }
-void changeStoneShopAutoList(std::size_t place) {
-  if (place < bag().autoSell.size()) bag().autoSell[place] = !bag().autoSell[place];
+void changeStoneShopAutoList(int position) {
+  if (position < 1 || position > static_cast<int>(bag().autoSell.size())) return;
+  bool& on = bag().autoSell[static_cast<std::size_t>(position - 1)];
+  on = !on;
 }
 
 }  // namespace DataManager

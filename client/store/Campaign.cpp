@@ -1,6 +1,7 @@
 #include "client/store/Campaign.h"
 
 #include <algorithm>
+#include <array>
 
 #include "client/store/PlayerState.h"
 
@@ -23,9 +24,14 @@ int totalStar(SceneType type) {
   return type == SceneType::elite ? 15 : 30;
 }
 
+SceneProgressRecord* held(ChapterId chapter) {
+  const auto found = campaign().chapters.find(chapter);
+  return found == campaign().chapters.end() ? nullptr : &found->second;
+}
+
 // The entry of a stage that is open; made when it is the first time.
 ForcesGroupProgressRecord* progress(StageId stage) {
-  const ChapterId chapter = StaticDataManager::getSceneId(stage);
+  const ChapterId chapter = getSceneId(stage);
   if (!chapter || !isStageOpen(stage)) return nullptr;
   auto& scene = campaign().chapters[chapter];
   scene.sceneId = chapter;
@@ -34,14 +40,19 @@ ForcesGroupProgressRecord* progress(StageId stage) {
   return &entry;
 }
 
-SceneType typeOf(ChapterId chapter) {
-  const auto* row = StaticDataManager::getSceneById(chapter);
-  return row ? row->sceneType : SceneType::none;
+ChestState& chestOf(SceneProgressRecord& scene, int chest) {
+  return chest == 1 ? scene.status1 : scene.status3;
 }
 
-OpenChapter openChapter(const StaticSceneRecord& row) {
-  const auto* held = getSceneDataBySceneId(row.sceneId);
-  return {&row, held ? held->star() : 0, totalStar(row.sceneType), held && held->passFlag};
+std::vector<OpenChapter> openChapters(SceneType type) {
+  const ChapterId last = getSceneId(getFront(type).groupIdMax);
+  std::vector<OpenChapter> open;
+  for (const auto* row : StaticDataManager::getSceneList(type)) {
+    if (row->sceneId > last) break;
+    const auto* scene = held(row->sceneId);
+    open.push_back({row, getSceneStar(row->sceneId), totalStar(type), scene && scene->passFlag});
+  }
+  return open;
 }
 
 }  // namespace
@@ -55,6 +66,7 @@ void saveSceneData(const Json& us) {
     read("sid", scene.sceneId);
     read("pf", scene.passFlag);
     read("st1", scene.status1);
+    read("st2", scene.status2);
     read("st3", scene.status3);
     for (const auto& stage : readList<ForcesGroupProgressRecord>(engine::json::at(sent, "fsl")))
       scene.stages[stage.forcesGroupId] = stage;
@@ -67,51 +79,102 @@ void saveSceneLoad(bool loaded) {
 bool getSceneLoad() {
   return campaign().loaded;
 }
-const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter) {
-  const auto found = campaign().chapters.find(chapter);
-  return found == campaign().chapters.end() ? nullptr : &found->second;
+void saveForcesLoadSucc(bool loaded) {
+  campaign().forcesLoaded = loaded;
 }
-const ForcesGroupProgressRecord* getStageProgress(StageId stage) {
-  return progress(stage);
+bool isForcesLoadSucc() {
+  return campaign().forcesLoaded;
+}
+void saveBattleSceneData(Json value) {
+  campaign().view = std::move(value);
+}
+const Json& getBattleView() {
+  return campaign().view;
 }
 
-void saveOpenGroups(const Json& dt, const char* normal, const char* normalWon, const char* elite,
-                    const char* eliteWon) {
-  const auto save = [&](CampaignFront& front, const char* id, const char* won) {
-    if (!engine::json::has(dt, id)) return;
-    front = {StageId(engine::json::small(dt, id)), engine::json::whole(dt, won) == 1};
-  };
-  save(campaign().normal, normal, normalWon);
-  save(campaign().elite, elite, eliteWon);
+void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won) {
+  if (newest) (type == SceneType::elite ? campaign().elite : campaign().normal) = {*newest, won};
 }
 const CampaignFront& getFront(SceneType type) {
   return type == SceneType::elite ? campaign().elite : campaign().normal;
+}
+StageId getgroupIdMax() {
+  return campaign().normal.groupIdMax;
+}
+StageId getElitegroupIdMax() {
+  return campaign().elite.groupIdMax;
+}
+bool canGoOnInNormalScene() {
+  return !campaign().normal.won;
+}
+bool canGoOnInEliteScene() {
+  return !campaign().elite.won;
 }
 void saveLastElitegroupId(StageId stage) {
   campaign().lastElite = stage;
 }
 bool isStageOpen(StageId stage) {
-  const SceneType type = typeOf(StaticDataManager::getSceneId(stage));
-  return type == SceneType::activity ||
-         (type != SceneType::none && stage <= getFront(type).groupIdMax);
+  const auto* row = getSceneById(getSceneId(stage));
+  return row &&
+         (row->sceneType == SceneType::activity || stage <= getFront(row->sceneType).groupIdMax);
+}
+SceneType getSceneType(ChapterId chapter) {
+  if (const auto* row = getSceneById(chapter)) return row->sceneType;
+  constexpr std::array byNumber{SceneType::normal,   SceneType::none,  SceneType::elite,
+                                SceneType::activity, SceneType::tower, SceneType::bossFight};
+  const auto range = static_cast<std::size_t>(std::max(0, chapter.value) / 10000);
+  return range < byNumber.size() ? byNumber[range] : SceneType::none;
+}
+bool isEliteCampaignScene(ChapterId chapter) {
+  return getSceneType(chapter) == SceneType::elite;
 }
 
-std::vector<OpenChapter> getOpenedSceneList(SceneType type) {
-  const ChapterId last = StaticDataManager::getSceneId(getFront(type).groupIdMax);
-  std::vector<OpenChapter> open;
-  for (const auto* row : StaticDataManager::getSceneList(type))
-    if (row->sceneId <= last) open.push_back(openChapter(*row));
-  return open;
+std::vector<OpenChapter> getOpenedSceneList() {
+  return openChapters(SceneType::normal);
+}
+std::vector<OpenChapter> getOpenedEliteSceneList() {
+  return openChapters(SceneType::elite);
 }
 std::optional<OpenChapter> getLastEliteScene() {
-  const auto* row =
-      StaticDataManager::getSceneById(StaticDataManager::getSceneId(campaign().lastElite));
+  const auto* row = getSceneById(getSceneId(campaign().lastElite));
   if (!row) return std::nullopt;
   return OpenChapter{row, 0, totalStar(SceneType::elite), false, false};
 }
+const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter) {
+  return held(chapter);
+}
+int getSceneStar(ChapterId chapter) {
+  const SceneProgressRecord* scene = held(chapter);
+  return scene ? scene->star() : 0;
+}
+void updatePassFlag(StageId stage) {
+  const auto* group = StaticDataManager::getForcesGroup(stage);
+  SceneProgressRecord* scene = group ? held(group->sceneId) : nullptr;
+  if (scene && group->last().isSceneLast && getSceneType(group->sceneId) != SceneType::activity)
+    scene->passFlag = true;
+}
+void passSceneAwardInfo(ChapterId chapter) {
+  SceneProgressRecord* scene = held(chapter);
+  const int total = totalStar(getSceneType(chapter));
+  // Every stage gives up to three stars, and none may be missing.
+  if (!scene || !scene->passFlag || static_cast<int>(scene->stages.size()) != total / 3) return;
+  const auto earn = [&](ChestState& chest, int stars) {
+    if (chest == ChestState::locked && scene->star() >= stars) chest = ChestState::claimable;
+  };
+  earn(scene->status1, total / 3);
+  earn(scene->status3, total);
+}
+ChestState getAwardStatu(ChapterId chapter, int chest) {
+  SceneProgressRecord* scene = held(chapter);
+  return scene ? chestOf(*scene, chest) : ChestState::locked;
+}
+void updateAwardStatu(ChapterId chapter, int chest, ChestState state) {
+  if (SceneProgressRecord* scene = held(chapter)) chestOf(*scene, chest) = state;
+}
+
 std::vector<OpenStage> getOpenedforcesGroupList(ChapterId chapter) {
   std::vector<OpenStage> open;
-  for (const auto* group : StaticDataManager::getForcesGroupListBySceneId(chapter))
+  for (const auto* group : getforcesGroupList(chapter))
     if (const auto* entry = progress(group->groupId)) open.push_back({group, *entry});
   std::ranges::sort(open, {}, [](const OpenStage& stage) { return stage.row->groupId; });
   return open;
@@ -126,58 +189,53 @@ std::vector<OpenStage> getAssaultEliteScene(ChapterId chapter) {
   });
   return stages;
 }
-
+const ForcesGroupProgressRecord* getStageProgress(StageId stage) {
+  return progress(stage);
+}
+int getForcesFightTimesById(StageId stage) {
+  const auto* entry = progress(stage);
+  return entry ? entry->times : 0;
+}
 void increaseFightTimes(StageId stage, int count) {
   if (auto* entry = progress(stage)) entry->times += count;
 }
+void updateSceneGroupInfoTimes(StageId stage, int count) {
+  increaseFightTimes(stage, -count);
+}
+void saveSceneTimes(StageId stage, int count, bool clean) {
+  if (auto* entry = progress(stage)) entry->times = clean ? 0 : entry->times + count;
+}
 void saveResetDiamond(StageId stage, int nextPrice) {
-  if (auto* entry = progress(stage)) {
-    entry->resetCost = nextPrice;
-    entry->times = 0;
-  }
+  if (auto* entry = progress(stage)) entry->resetCost = nextPrice;
 }
 void updateSceneGroupInfo(StageId stage, int stars) {
   if (auto* entry = progress(stage)) entry->star = std::max(entry->star, stars);
-}
-void updatePassFlag(StageId stage) {
-  const auto* group = StaticDataManager::getForcesGroup(stage);
-  if (group && group->last().isSceneLast && typeOf(group->sceneId) != SceneType::activity)
-    campaign().chapters[group->sceneId].passFlag = true;
-}
-void passSceneAwardInfo(ChapterId chapter) {
-  const auto found = campaign().chapters.find(chapter);
-  if (found == campaign().chapters.end() || !found->second.passFlag) return;
-  SceneProgressRecord& scene = found->second;
-  const int total = totalStar(typeOf(chapter));
-  const auto earn = [&](ChestState& chest, int stars) {
-    if (chest == ChestState::locked && scene.star() >= stars) chest = ChestState::claimable;
-  };
-  earn(scene.status1, total / 3);
-  earn(scene.status3, total);
-}
-void updateAwardStatu(ChapterId chapter, int chest, ChestState state) {
-  const auto found = campaign().chapters.find(chapter);
-  if (found == campaign().chapters.end()) return;
-  (chest == 1 ? found->second.status1 : found->second.status3) = state;
 }
 
 void saveResetForcesTimes(int used) {
   campaign().resetsUsed = used;
 }
+void refreshResetForcesTimes() {
+  ++campaign().resetsUsed;
+}
 int getResetForcesTimes() {
-  const auto& vip = StaticDataManager::getVipByLevel(getVipLevel());
-  return std::max(0, vip.resetForcesTimesLimit - campaign().resetsUsed);
+  return std::max(0, getResetForcesTimesLimitByLevel(getVipLevel()) - campaign().resetsUsed);
+}
+void saveForcesTimes(const Json& fbm) {
+  campaign().activityAttempts.clear();
+  if (!fbm.is_object()) return;
+  for (const auto& [stage, left] : fbm.items())
+    campaign()
+        .activityAttempts[StageId(static_cast<int>(engine::json::whole(Json(stage)).value_or(0)))] =
+        static_cast<int>(engine::json::whole(left).value_or(0));
+}
+int getFightTimesBygroupId(StageId stage) {
+  const auto found = campaign().activityAttempts.find(stage);
+  return found == campaign().activityAttempts.end() ? 0 : found->second;
 }
 void saveForcesList(const Json& fs) {
-  if (!fs.is_array()) return;
-  for (const Json& sent : fs)
-    if (auto* entry = progress(StageId(engine::json::small(sent, "fid"))))
-      entry->times = engine::json::small(sent, "ts");
-  campaign().loaded = false;  // so that the campaign asks for all of it again
-}
-
-SweepRecord& sweep() {
-  return campaign().sweep;
+  for (const auto& sent : readList<ForcesGroupProgressRecord>(fs))
+    if (auto* entry = progress(sent.forcesGroupId)) entry->times = sent.times;
 }
 
 }  // namespace DataManager

@@ -1,14 +1,14 @@
 #pragma once
 
-#include <cstdint>
 #include <map>
 #include <optional>
 #include <vector>
 
 #include "client/store/Record.h"
-#include "client/tables/CampaignRows.h"
+#include "client/store/Sweep.h"
+#include "client/tables/StaticData.h"
 
-// How far the player has come in the campaign, and sweeping.
+// How far the player has come in the campaign.
 namespace client {
 
 struct ForcesGroupProgressRecord {
@@ -28,8 +28,9 @@ enum class ChestState { locked = 0, claimable = 1, claimed = 2 };
 
 struct SceneProgressRecord {
   ChapterId sceneId;
-  bool passFlag = false;  // its last stage has been won
-  ChestState status1 = ChestState::locked;
+  bool passFlag = false;                    // its last stage has been won
+  ChestState status1 = ChestState::locked;  // a third of its stars, all of them
+  ChestState status2 = ChestState::locked;  // kept as sent
   ChestState status3 = ChestState::locked;
   std::map<StageId, ForcesGroupProgressRecord> stages;
 
@@ -42,35 +43,18 @@ struct CampaignFront {
   bool won = false;
 };
 
-struct SweepRecord {
-  enum class Status { none = -2, stopped = -1, running = 0, finished = 1, claimed = 2 };
-
-  std::int64_t startTime = 0;
-  std::int64_t endTime = 0;  // of the cool-down, too
-  Status status = Status::none;
-  int power = 0;
-  int times = 0;
-  StageId groupId;
-};
-template <class Visitor>
-void fields(Visitor& field, SweepRecord& sweep) {
-  field("st", sweep.startTime);
-  field("et", sweep.endTime);
-  field("sta", sweep.status, SweepRecord::Status::none);
-  field("pw", sweep.power);
-  field("ts", sweep.times);
-  field("gfid", sweep.groupId);
-}
-
 struct CampaignState {
   std::map<ChapterId, SceneProgressRecord> chapters;
   bool loaded = false;
+  bool forcesLoaded = false;
   CampaignFront normal;
   CampaignFront elite;
   StageId lastElite;  // a stage of the next elite chapter, shown locked
   int resetsUsed = 0;
+  std::map<StageId, int> activityAttempts;  // left, of those that are counted apart
   SweepRecord sweep;
-  bool eliteTips = true;
+  bool eliteTips = true;  // remind the player before an assault
+  Json view;              // what the entry screen keeps
 };
 
 struct OpenStage {
@@ -90,38 +74,77 @@ struct OpenChapter {
 
 namespace DataManager {
 
+using StaticDataManager::getForcesById;
+using StaticDataManager::getSceneById;
+using StaticDataManager::getSceneId;
+inline constexpr auto& getforcesGroupList = StaticDataManager::getForcesGroupListBySceneId;
+
 void saveSceneData(const Json& us);
 void saveSceneLoad(bool loaded);
 bool getSceneLoad();
-const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter);
-const ForcesGroupProgressRecord* getStageProgress(StageId stage);
+void saveForcesLoadSucc(bool loaded);
+bool isForcesLoadSucc();
+void saveBattleSceneData(Json value);
+const Json& getBattleView();
 
-// An absent id keeps the one that is held.
-void saveOpenGroups(const Json& dt, const char* normal, const char* normalWon, const char* elite,
-                    const char* eliteWon);
+// The newest stage of its kind that may be fought, and whether it has been won. An absent one
+// leaves both as they are.
+void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won);
 const CampaignFront& getFront(SceneType type);
+StageId getgroupIdMax();
+StageId getElitegroupIdMax();
+// Whether there is a stage that has not been won yet.
+bool canGoOnInNormalScene();
+bool canGoOnInEliteScene();
 void saveLastElitegroupId(StageId stage);
 bool isStageOpen(StageId stage);
 
-std::vector<OpenChapter> getOpenedSceneList(SceneType type);
-std::optional<OpenChapter> getLastEliteScene();
+// The kind of a chapter; of one that the table lacks its number tells.
+SceneType getSceneType(ChapterId chapter);
+template <SceneType Type>
+struct StageIsIn {
+  bool operator()(StageId stage) const { return getSceneType(getSceneId(stage)) == Type; }
+};
+inline constexpr StageIsIn<SceneType::normal> isInNormalCampaignScene;
+inline constexpr StageIsIn<SceneType::elite> isInEliteCampaignScene;
+inline constexpr StageIsIn<SceneType::activity> isInActivityCampaignScene, isCampaignActivity;
+inline constexpr StageIsIn<SceneType::tower> isInTowerMap;
+inline constexpr StageIsIn<SceneType::bossFight> isInBossFight;
+bool isEliteCampaignScene(ChapterId chapter);
+
+// Chapters
+
+std::vector<OpenChapter> getOpenedSceneList();
+std::vector<OpenChapter> getOpenedEliteSceneList();
+std::optional<OpenChapter> getLastEliteScene();  // the next one, shown locked
+const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter);
+int getSceneStar(ChapterId chapter);
+void updatePassFlag(StageId stage);
+void passSceneAwardInfo(ChapterId chapter);              // which star chests can be claimed now
+ChestState getAwardStatu(ChapterId chapter, int chest);  // chest 1 or 3
+void updateAwardStatu(ChapterId chapter, int chest, ChestState state);
+
+// Stages
+
 std::vector<OpenStage> getOpenedforcesGroupList(ChapterId chapter);  // the first stage first
 // Elite stages with attempts left that have been won before.
 std::vector<OpenStage> getAssaultEliteScene(ChapterId chapter);
-
+const ForcesGroupProgressRecord* getStageProgress(StageId stage);
+int getForcesFightTimesById(StageId stage);
 void increaseFightTimes(StageId stage, int count = 1);
-void saveResetDiamond(StageId stage, int nextPrice);  // it was reset: its attempts are back
+void updateSceneGroupInfoTimes(StageId stage, int count);  // gives attempts back
+// Counts attempts, or begins anew with none.
+void saveSceneTimes(StageId stage, int count, bool clean = false);
+void saveResetDiamond(StageId stage, int nextPrice);  // of the next reset; 0: there is none
 void updateSceneGroupInfo(StageId stage, int stars);  // the better result stays
-void updatePassFlag(StageId stage);
-void passSceneAwardInfo(ChapterId chapter);  // which star chests can be claimed now
-void updateAwardStatu(ChapterId chapter, int chest, ChestState state);  // chest 1 or 3
 
 void saveResetForcesTimes(int used);
-int getResetForcesTimes();  // how many are left today
+void refreshResetForcesTimes();  // one more was used
+int getResetForcesTimes();       // how many are left today
+void saveForcesTimes(const Json& fbm);
+int getFightTimesBygroupId(StageId stage);
 // At midnight attempts start anew: {fid, ts} for each stage that has any.
 void saveForcesList(const Json& fs);
-
-SweepRecord& sweep();
 
 }  // namespace DataManager
 }  // namespace client

@@ -17,8 +17,12 @@ const StaticEquipmentRecord& EquipmentRecord::row() const {
   return row ? *row : unknown;
 }
 
-const HeroRecord* EquipmentRecord::wearer() const {
-  return isWorn() ? DataManager::getHeroById(userHeroId) : nullptr;
+const HeroRecord* EquipmentRecord::wearer(const std::vector<HeroRecord>& heroes) const {
+  return isWorn() ? findBy(heroes, userHeroId, &HeroRecord::userHeroId) : nullptr;
+}
+std::string EquipmentRecord::heroName(const std::vector<HeroRecord>& heroes) const {
+  const HeroRecord* hero = wearer(heroes);
+  return hero ? hero->row().heroName : "";
 }
 
 int EquipmentRecord::mainValue() const {
@@ -32,11 +36,37 @@ int EquipmentRecord::mainValue() const {
   }
 }
 
-EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt, const char* pieceKey) {
-  const Json& piece = engine::json::at(dt, pieceKey);
+namespace DataTranslater {
+namespace {
+
+EquipmentPreviewRecord preview(const Json& dt, const char* key) {
+  const Json& piece = engine::json::at(dt, key);
   return {engine::json::small(dt, "st"), engine::json::small(dt, "co"),
-          engine::json::small(piece, "ur"), readRecord<EquipmentRecord>(piece)};
+          engine::json::small(piece, "ur"), tranEquipment(piece)};
 }
+
+}  // namespace
+
+EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt) {
+  return preview(dt, "eq");
+}
+EquipmentPreviewRecord tranEquipmentPreInfoAfterUpdate(const Json& dt) {
+  return preview(dt, "eqPre");
+}
+EquipmentPreviewRecord tranEquipmentUpgradePreInfo(const Json& dt) {
+  return preview(dt, "eq");
+}
+EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt) {
+  EquipmentPreviewRecord next = preview(dt, "eqPre");
+  // It is still the same piece, and worth what it is worth now.
+  const EquipmentRecord now = tranEquipment(engine::json::at(dt, "eq"));
+  next.piece.userEquipID = now.userEquipID;
+  next.piece.equType = now.equType;
+  next.piece.recyclePrice = now.recyclePrice;
+  return next;
+}
+
+}  // namespace DataTranslater
 
 namespace DataManager {
 namespace {
@@ -46,10 +76,31 @@ std::vector<EquipmentRecord>& pieces() {
 }
 
 EquipmentRecord* held(const WireId& id) {
-  return findBy(pieces(), id, &EquipmentRecord::userEquipID);
+  return id ? findBy(pieces(), id, &EquipmentRecord::userEquipID) : nullptr;
+}
+
+bool suits(const EquipmentRecord& piece, int career) {
+  const int needed = piece.row().career;
+  return needed == anyCareer || needed == career;
+}
+bool suits(const EquipmentRecord& piece, const HeroRecord* hero) {
+  return !hero || suits(piece, hero->row().career);
 }
 
 }  // namespace
+
+int getEquipStar(EquipRowId id) {
+  const auto* row = getEquipmentBySystemEquipId(id);
+  return row ? row->equipStar : 0;
+}
+const std::vector<StaticEquipmentRecord>& getStaticEquipmentList() {
+  return StaticDataManager::tables().equipment.rows();
+}
+int getEquipEvolveMaxLuck(const WireId& chosen, EquipSlot slot) {
+  for (const auto* row : StaticDataManager::tables().refineSoul.all(chosen ? 1 : 0))
+    if (row->equipType == slot) return row->maxLuck;
+  return 0;
+}
 
 void saveEquipmentList(const Json& eqs) {
   pieces() = readList<EquipmentRecord>(eqs);
@@ -63,6 +114,10 @@ void insertEquipment(EquipmentRecord piece) {
   }
 }
 
+void insertEquipmentsWithoutTranslate(const Json& eqs) {
+  for (EquipmentRecord& piece : readList<EquipmentRecord>(eqs)) insertEquipment(std::move(piece));
+}
+
 bool saveEquipmentInfo(const Json& sent) {
   if (!sent.is_object()) return false;
   auto piece = readRecord<EquipmentRecord>(sent);
@@ -74,6 +129,18 @@ bool saveEquipmentInfo(const Json& sent) {
 void UpdateEquipmentAndHeroInfoAfterUpgrade(const Json& dt) {
   saveEquipmentInfo(engine::json::at(dt, "eq"));
   UpdateHeroInfo(engine::json::at(dt, "hero"));
+}
+
+void UpdateEquipment(const Json& eq) {
+  auto piece = readRecord<EquipmentRecord>(eq);
+  EquipmentRecord* known = held(piece.userEquipID);
+  if (!known) return;
+  piece.userHeroId = known->userHeroId;
+  piece.equipId = known->equipId;
+  piece.equType = known->equType;
+  piece.upgradeLevel = known->upgradeLevel;
+  piece.refineProperty = known->refineProperty;
+  *known = std::move(piece);
 }
 
 void UpdateEquipmentInfoAfterDress(const Json& dt) {
@@ -94,18 +161,34 @@ void UpdateHeroInfoAndEquipment(const Json& ueids) {
       piece->userHeroId = WireId(engine::json::at(entry, "userHeroId"));
 }
 
+void dressDownEquipmentByIdList(const Json& ueids) {
+  if (!ueids.is_array()) return;
+  for (const Json& entry : ueids)
+    if (EquipmentRecord* piece = held(WireId(engine::json::at(entry, "userEquipId"))))
+      piece->userHeroId = WireId();
+}
+
 void takeOffEquipFromHeroByHeroId(const WireId& userHeroId) {
   for (EquipmentRecord& piece : pieces())
     if (piece.userHeroId == userHeroId) piece.userHeroId = WireId();
+}
+
+void updateEquipStone(const WireId& userEquipId, GemId gem, int socket, SocketChange change) {
+  EquipmentRecord* piece = held(userEquipId);
+  if (!piece) return;
+  if (change == SocketChange::set) {
+    piece->stoneList.push_back({gem, socket});
+  } else {
+    std::erase_if(piece->stoneList, [&](const SetGem& set) { return set.pos == socket; });
+  }
 }
 
 void RemoveEquipmentById(const WireId& userEquipId) {
   std::erase_if(pieces(), [&](const auto& piece) { return piece.userEquipID == userEquipId; });
 }
 
-void RemoveEquipments(const Json& ueids) {
-  if (!ueids.is_array()) return;
-  for (const Json& id : ueids) RemoveEquipmentById(WireId(id));
+void removeEquipmentSellListAfterSell(const Json& dt) {
+  for (const Json& id : engine::json::list(dt, "ueids")) RemoveEquipmentById(WireId(id));
 }
 
 const std::vector<EquipmentRecord>& getEquipmentList() {
@@ -114,34 +197,80 @@ const std::vector<EquipmentRecord>& getEquipmentList() {
 const EquipmentRecord* getEquipmentById(const WireId& userEquipId) {
   return held(userEquipId);
 }
+const EquipmentRecord* getEquipmentBySystemId(EquipRowId id) {
+  return findBy(pieces(), id, &EquipmentRecord::equipId);
+}
+EquipSlot getEquipmentType(const WireId& userEquipId) {
+  const EquipmentRecord* piece = held(userEquipId);
+  return piece ? piece->equType : EquipSlot::none;
+}
+WireId getFirstEquipmentId() {
+  return pieces().empty() ? WireId() : pieces().front().userEquipID;
+}
+int getEquipBagNum() {
+  return static_cast<int>(pieces().size());
+}
+bool isReachEquipBagLimit() {
+  return getEquipBagLimit() <= getEquipBagNum();
+}
+
 EquipmentList getEquipmentListByBagType(EquipSlot slot, int career) {
   return select(pieces(), [&](const EquipmentRecord& piece) {
-    const int needed = piece.row().career;
-    return piece.equType == slot && (needed == anyCareer || needed == career);
+    return piece.equType == slot && suits(piece, career);
   });
+}
+EquipmentList getEquipmentListByType(EquipSlot slot, const HeroRecord* hero) {
+  return select(pieces(), [&](const EquipmentRecord& piece) {
+    return piece.equType == slot && suits(piece, hero) &&
+           !(hero && piece.userHeroId == hero->userHeroId);
+  });
+}
+std::vector<ToolRecord> getEquipmentListByType(ItemPage page) {
+  switch (page) {
+    case ItemPage::chests:
+      return getToolByType({ItemType::chest, ItemType(7001), ItemType(9001), ItemType::talisman});
+    case ItemPage::materials:
+      return getToolByType({ItemType::material});
+    default:
+      return getToolByType({ItemType::skillBook});
+  }
 }
 EquipmentList getSellEquipmentList() {
   return select(pieces(), [](const EquipmentRecord& piece) { return !piece.isWorn(); });
 }
-EquipmentList getEquipmentOfHero(const WireId& userHeroId) {
+EquipmentList getSellEquipmentListByType(EquipSlot slot, const HeroRecord* hero) {
+  EquipmentList list = getSellEquipmentList();
+  if (slot != EquipSlot::none)
+    std::erase_if(list, [&](const EquipmentRecord* piece) {
+      return piece->equType != slot || !suits(*piece, hero);
+    });
+  return list;
+}
+EquipmentList getEquipmentUnHeroListByType(EquipSlot slot, const HeroRecord* hero) {
+  return slot == EquipSlot::none ? EquipmentList() : getSellEquipmentListByType(slot, hero);
+}
+
+EquipmentList getEquipmentDress() {
+  return select(pieces(), [](const EquipmentRecord& piece) { return piece.isWorn(); });
+}
+const EquipmentRecord* getLowestEquipDress() {
+  const EquipmentList worn = getEquipmentDress();
+  const auto found = std::ranges::min_element(worn, {}, &EquipmentRecord::recyclePrice);
+  return found == worn.end() ? nullptr : *found;
+}
+EquipmentList getEquipmentListById(const WireId& userHeroId) {
   return select(pieces(), [&](const EquipmentRecord& piece) {
     return piece.isWorn() && piece.userHeroId == userHeroId;
   });
 }
-const EquipmentRecord* getEquipmentOfHero(const WireId& userHeroId, EquipSlot slot) {
-  const EquipmentRecord* worn = nullptr;
-  for (const EquipmentRecord* piece : getEquipmentOfHero(userHeroId))
-    if (piece->equType == slot) worn = piece;
+std::map<EquipSlot, const EquipmentRecord*> getEquipmentDicById(const WireId& userHeroId) {
+  std::map<EquipSlot, const EquipmentRecord*> worn;
+  for (const EquipmentRecord* piece : getEquipmentListById(userHeroId))
+    worn[piece->equType] = piece;
   return worn;
 }
-const EquipmentRecord* getLowestEquipDress() {
-  const EquipmentList worn =
-      select(pieces(), [](const EquipmentRecord& piece) { return piece.isWorn(); });
-  const auto found = std::ranges::min_element(worn, {}, &EquipmentRecord::recyclePrice);
-  return found == worn.end() ? nullptr : *found;
-}
 bool getEquipHasYuanFenById(EquipFamilyId family, const WireId& userHeroId) {
-  return std::ranges::any_of(getEquipmentOfHero(userHeroId), [&](const EquipmentRecord* piece) {
+  return std::ranges::any_of(getEquipmentListById(userHeroId), [&](const EquipmentRecord* piece) {
     return piece->row().predestinedId == family;
   });
 }
@@ -149,16 +278,12 @@ bool isHasEquipment(EquipFamilyId family) {
   return std::ranges::any_of(
       pieces(), [&](const auto& piece) { return piece.row().predestinedId == family; });
 }
-int getEquipBagNum() {
-  return static_cast<int>(pieces().size());
+
+void saveEquipEvolveFlag(bool flag) {
+  current().equipEvolveFlag = flag;
 }
-bool isReachEquipBagLimit() {
-  return getUserInfo().equipBagLimit <= getEquipBagNum();
-}
-int getEquipEvolveMaxLuck(bool chosen, EquipSlot slot) {
-  for (const auto* row : StaticDataManager::tables().refineSoul.all(chosen))
-    if (row->equipType == slot) return row->maxLuck;
-  return 0;
+bool getEquipEvolveFlag() {
+  return current().equipEvolveFlag;
 }
 
 }  // namespace DataManager

@@ -1,11 +1,11 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
+#include "client/store/Bag.h"
 #include "client/store/Heroes.h"
-#include "client/store/Record.h"
-#include "client/tables/ItemRows.h"
 
 // Pieces of equipment: what the player holds, who wears it, which gems are set in it.
 namespace client {
@@ -31,6 +31,8 @@ void fields(Visitor& field, RefineBonus& bonus) {
 }
 
 struct EquipmentRecord {
+  static constexpr ItemType type = ItemType::equipment;
+
   WireId userEquipID;
   WireId userHeroId;  // who wears it; none: nobody
   EquipRowId equipId;
@@ -52,7 +54,11 @@ struct EquipmentRecord {
 
   const StaticEquipmentRecord& row() const;
   bool isWorn() const { return static_cast<bool>(userHeroId); }
-  const HeroRecord* wearer() const;  // among the player's own heroes
+  const char* in_value() const { return isWorn() ? "已装备" : "未装备"; }
+  // The piece may be anybody's, so its wearer is looked for among the heroes it came with. Null
+  // when nobody wears it, or none of them.
+  const HeroRecord* wearer(const std::vector<HeroRecord>& heroes) const;
+  std::string heroName(const std::vector<HeroRecord>& heroes) const;  // the wearer's
   // The attribute that this kind of piece raises.
   int mainValue() const;
 };
@@ -87,7 +93,6 @@ struct EquipmentPreviewRecord {
   int upgradeRate = 0;  // per cent
   EquipmentRecord piece;
 };
-EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt, const char* pieceKey);
 
 struct RefineRecord {
   int consumeType = 0;
@@ -115,33 +120,75 @@ void fields(Visitor& field, RefineRecord& step) {
   field("co", step.gold);
 }
 
+namespace DataTranslater {
+inline constexpr auto& tranEquipment = readRecord<EquipmentRecord>;
+inline constexpr auto& tranRefineData = readRecord<RefineRecord>;
+
+// Strengthening: what was asked for, and what comes after the step that was taken.
+EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt);
+EquipmentPreviewRecord tranEquipmentPreInfoAfterUpdate(const Json& dt);
+// Advancing, in the same way.
+EquipmentPreviewRecord tranEquipmentUpgradePreInfo(const Json& dt);
+EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt);
+}  // namespace DataTranslater
+
 namespace DataManager {
+
+using StaticDataManager::getEquipmentBySystemEquipId;
+inline constexpr auto& getEquipInfoById = StaticDataManager::getEquipmentBySystemEquipId;
+int getEquipStar(EquipRowId id);
+const std::vector<StaticEquipmentRecord>& getStaticEquipmentList();
+// How much luck makes soul refining certain: of any piece, or of one that was chosen.
+int getEquipEvolveMaxLuck(const WireId& chosen, EquipSlot slot);
 
 void saveEquipmentList(const Json& eqs);
 void insertEquipment(EquipmentRecord piece);  // a held one is replaced where it stands
-bool saveEquipmentInfo(const Json& sent);     // false when it is not held
+void insertEquipmentsWithoutTranslate(const Json& eqs);
+inline constexpr auto& addEquipmentList = insertEquipmentsWithoutTranslate;
+bool saveEquipmentInfo(const Json& sent);  // false when it is not held
 // A reply that strengthened or advanced a piece: it and its wearer.
 void UpdateEquipmentAndHeroInfoAfterUpgrade(const Json& dt);
+// A reply that set or took out gems: what they change of the piece.
+void UpdateEquipment(const Json& eq);
 void UpdateEquipmentInfoAfterDress(const Json& dt);
 // A change of the formation: {userEquipId, userHeroId} for each piece that changed hands.
 void UpdateHeroInfoAndEquipment(const Json& ueids);
+void dressDownEquipmentByIdList(const Json& ueids);  // {userEquipId} for each
 void takeOffEquipFromHeroByHeroId(const WireId& userHeroId);
+void updateEquipStone(const WireId& userEquipId, GemId gem, int socket, SocketChange change);
 void RemoveEquipmentById(const WireId& userEquipId);
-void RemoveEquipments(const Json& ueids);
+void removeEquipmentSellListAfterSell(const Json& dt);
 
 const std::vector<EquipmentRecord>& getEquipmentList();
 const EquipmentRecord* getEquipmentById(const WireId& userEquipId);
-// What the hero could wear there, worn pieces included.
-EquipmentList getEquipmentListByBagType(EquipSlot slot, int career);
-EquipmentList getSellEquipmentList();  // what nobody wears
-EquipmentList getEquipmentOfHero(const WireId& userHeroId);
-const EquipmentRecord* getEquipmentOfHero(const WireId& userHeroId, EquipSlot slot);
-const EquipmentRecord* getLowestEquipDress();  // the cheapest that is worn
-bool getEquipHasYuanFenById(EquipFamilyId family, const WireId& userHeroId);
-bool isHasEquipment(EquipFamilyId family);
+const EquipmentRecord* getEquipmentBySystemId(EquipRowId id);  // the first that is held
+EquipSlot getEquipmentType(const WireId& userEquipId);
+WireId getFirstEquipmentId();
 int getEquipBagNum();
 bool isReachEquipBagLimit();
-int getEquipEvolveMaxLuck(bool chosen, EquipSlot slot);
+
+// What the hero could wear there, worn pieces included.
+EquipmentList getEquipmentListByBagType(EquipSlot slot, int career);
+// The same without those that the hero wears; without a hero, all of the kind.
+EquipmentList getEquipmentListByType(EquipSlot slot, const HeroRecord* hero = nullptr);
+// Screens of equipment have pages for items, too.
+enum class ItemPage { chests = 4, materials = 5, books = 6 };
+std::vector<ToolRecord> getEquipmentListByType(ItemPage page);
+// What nobody wears: all of it, or what is for one place and one hero.
+EquipmentList getSellEquipmentList();
+EquipmentList getSellEquipmentListByType(EquipSlot slot, const HeroRecord* hero = nullptr);
+EquipmentList getEquipmentUnHeroListByType(EquipSlot slot, const HeroRecord* hero = nullptr);
+
+EquipmentList getEquipmentDress();                             // what is worn
+const EquipmentRecord* getLowestEquipDress();                  // the cheapest that is worn
+EquipmentList getEquipmentListById(const WireId& userHeroId);  // what the hero wears
+std::map<EquipSlot, const EquipmentRecord*> getEquipmentDicById(const WireId& userHeroId);
+bool getEquipHasYuanFenById(EquipFamilyId family, const WireId& userHeroId);
+bool isHasEquipment(EquipFamilyId family);
+
+// A mark that the formation leaves for soul refining.
+void saveEquipEvolveFlag(bool flag);
+bool getEquipEvolveFlag();
 
 }  // namespace DataManager
 

@@ -3,13 +3,44 @@
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
-namespace client::DataManager {
+namespace client {
+
+const FightResultRecord* BossFightReportRecord::my_fight_result() const {
+  const FightResultRecord* own = nullptr;
+  for (const Member& member : fightResultList)
+    if (member.userplayerid == DataManager::getUserInfo().playerId) own = &member.fightresult;
+  return own;
+}
+
+FightResultRecord DataTranslater::tranFightResult(const Json& dt) {
+  auto fight = readRecord<FightResultRecord>(dt);
+  if (fight.atkUsername.empty()) fight.atkUsername = DataManager::getUserName();
+  return fight;
+}
+
+BossFightReportRecord DataTranslater::tranFightReportList(const Json& rps) {
+  BossFightReportRecord report;
+  if (!rps.is_array()) return report;
+  for (const Json& sent : rps) {
+    auto& member = report.fightResultList.emplace_back();
+    member.fightresult = tranFightResult(sent);
+    RecordReader read(sent);
+    read("hero", member.hero);
+    read("un", member.username);
+    read("pid", member.userplayerid);
+    member.status = report.fightResultList.size() == 1;
+  }
+  return report;
+}
+
+namespace DataManager {
 namespace {
 
 // One wave counts for its stage when it is the stage's last.
-void bookStage(const FightResultRecord& fight, const Json& dt) {
-  saveOpenGroups(dt, "mfid", "adf", "mefid", "eadf");
-  const auto* wave = StaticDataManager::getForcesById(fight.forcesId);
+void bookStage(const FightResultRecord& fight) {
+  savegroupIdMax(SceneType::normal, fight.maxForcesId, fight.maxForcesIdSucc);
+  savegroupIdMax(SceneType::elite, fight.maxEliteForcesId, fight.maxEliteForcesIdSucc);
+  const auto* wave = getForcesById(fight.forcesId);
   if (!fight.won() || !wave || !wave->isLast) return;
   increaseFightTimes(wave->groupId);
   updateSceneGroupInfo(wave->groupId, fight.passStar);
@@ -17,51 +48,68 @@ void bookStage(const FightResultRecord& fight, const Json& dt) {
   passSceneAwardInfo(wave->sceneId);
 }
 
-bool givesGems(FightKind kind) {
-  return kind != FightKind::battleFight && kind != FightKind::roomFight &&
-         kind != FightKind::treasuryFight;
+void bookLadder(const FightResultRecord& fight) {
+  savePkTimes(fight.pkTimes);
+  if (fight.dropList) current().ladder.rankBefore = fight.dropList->ladderRankBefore;
+}
+
+void bookDuel(const FightResultRecord& fight) {
+  if (fight.userPKRank) updateUserPKRank(*fight.userPKRank);
+  if (fight.won()) updatePKRankPlayerList(fight.playerList);
 }
 
 }  // namespace
 
-FightResultRecord tranFightResult(const Json& dt) {
-  auto fight = readRecord<FightResultRecord>(dt);
-  if (fight.atkUsername.empty()) fight.atkUsername = getUserName();
-  return fight;
+const StaticEffectResRecord* getFightEffect(int effectId) {
+  return StaticDataManager::tables().fightEffects.find(effectId);
 }
 
-void saveFightResult(const FightResultRecord& fight, const Json& dt) {
-  if (fight.dropList) {
-    Drop drop = *fight.dropList;
-    if (!givesGems(fight.type)) drop.gems.clear();
-    applyDrop(drop);
-  }
+void saveFightResult(int rc, const FightResultRecord& fight) {
+  const bool tookPlace = rc == 1000;
+  // An award of an earlier challenge must not be told again.
+  if (fight.type == FightKind::pkFight)
+    savePkGoldAward(tookPlace && fight.dropList ? fight.dropList->gold : 0);
+  if (!tookPlace) return;
+  Drop drop = fight.dropList.value_or(Drop());
   switch (fight.type) {
     case FightKind::battleFight:
-      bookStage(fight, dt);
-      break;
+      if (!fight.dropList) return;
+      drop.gems.clear();
+      applyDrop(drop);
+      return bookStage(fight);
+    case FightKind::roomFight:
+    case FightKind::treasuryFight:
+      drop.gems.clear();
+      return applyDrop(drop);
+    case FightKind::towerFight:
+    case FightKind::bossFight:
+    case FightKind::resourceFight:
+    case FightKind::expeditionFight:
+      return applyDrop(drop);
     case FightKind::pkFight:
-      savePkTimes(fight.pkTimes);
-      current().ladder.goldAward = fight.dropList ? fight.dropList->gold : 0;
-      if (fight.dropList) current().ladder.rankBefore = fight.dropList->ladderRankBefore;
-      break;
+      return bookLadder(fight);
     case FightKind::PKRankFight:
-      if (fight.userPKRank) updateUserPKRank(*fight.userPKRank);
-      if (fight.won()) updatePKRankPlayerList(fight.playerList);
-      break;
-    default:
-      break;
+      return bookDuel(fight);
+    default:  // contests keep their own books
+      return;
   }
 }
 
+void savePkGoldAward(std::int64_t ingots) {
+  current().ladder.goldAward = ingots;
+}
 std::int64_t getPkGoldAward() {
   return current().ladder.goldAward;
 }
 void saveBattleStartBOList(const Json& bsb) {
-  current().fightActivities = readList<FightActivityRecord>(bsb);
+  current().fightActivities = DataTranslater::tranFightActInfo(bsb);
+}
+const std::vector<FightActivityRecord>& getBattleStartBOList() {
+  return current().fightActivities;
 }
 const FightActivityRecord* getBattleStartBOLisInfoByID(int type) {
   return findBy(current().fightActivities, type, &FightActivityRecord::type);
 }
 
-}  // namespace client::DataManager
+}  // namespace DataManager
+}  // namespace client

@@ -37,19 +37,25 @@ struct FightResultRecord {
   FightOutcome result = FightOutcome::none;
   std::string reportData;  // the whole fight, as JSON text
   WaveId forcesId;
+  int cp = 1;
   std::optional<int> backgroundId;
   std::string defUsername;
   std::string atkUsername;  // the player when nobody is named
   int pkTimes = 0;
   int point = 0;
+
+  // The campaign: the newest stages that may be fought now, and whether they have been won.
+  std::optional<StageId> maxForcesId, maxEliteForcesId;
+  bool maxForcesIdSucc = false, maxEliteForcesIdSucc = false;
   int passStar = 0;
+  std::int64_t soul = 0;    // martial souls
   bool seenBefore = false;  // the stage had been cleared already
   StageId lastEliteId;
 
   // The duel arena
   std::vector<PKRankOpponentRecord> playerList;
   std::optional<UserPKRankRecord> userPKRank;
-  std::string isAward3, isAward5, isAward8;
+  std::string isAward, isAward3, isAward5, isAward8;
 
   bool firstPass() const { return !seenBefore; }
   bool won() const { return result == FightOutcome::attackerWon; }
@@ -61,19 +67,65 @@ void fields(Visitor& field, FightResultRecord& fight) {
   field("rf", fight.result);
   field("rp", fight.reportData);
   field("fid", fight.forcesId);
+  field("cp", fight.cp, 1);
   field("bgid", fight.backgroundId);
   field("dun", fight.defUsername);
   field("aun", fight.atkUsername);
   field("pkt", fight.pkTimes);
   field("point", fight.point);
+  field("mfid", fight.maxForcesId);
+  field("mefid", fight.maxEliteForcesId);
+  field("adf", fight.maxForcesIdSucc);
+  field("eadf", fight.maxEliteForcesIdSucc);
   field("ps", fight.passStar);
+  field("muh", fight.soul);
   field("ifs", fight.seenBefore);
   field("sefid", fight.lastEliteId);
   field("pls", fight.playerList);
   field("uaf", fight.userPKRank);
+  field("iw", fight.isAward);
   field("iw3", fight.isAward3);
   field("iw5", fight.isAward5);
   field("iw8", fight.isAward8);
+}
+
+// How each member of a boss team fared.
+struct BossFightReportRecord {
+  struct Member {
+    FightResultRecord fightresult;
+    std::optional<HeroRecord> hero;
+    std::string username;
+    WireId userplayerid;
+    bool status = false;  // leads the team
+  };
+  std::vector<Member> fightResultList;
+
+  const FightResultRecord* my_fight_result() const;
+};
+
+// An older form of fights between players.
+struct PvpFightResultRecord {
+  std::optional<Drop> dropList;
+  FightKind type = FightKind::none;
+  FightOutcome result = FightOutcome::none;
+  std::string reportData;
+  std::string defUsername, atkUsername;
+  WireId defUserId, atkUserId;
+  bool atkType = false;  // the player attacked
+
+  std::int64_t coin() const { return dropList ? dropList->copper : 0; }
+};
+template <class Visitor>
+void fields(Visitor& field, PvpFightResultRecord& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("dun", fight.defUsername);
+  field("aun", fight.atkUsername);
+  field("duid", fight.defUserId);
+  field("auid", fight.atkUserId);
+  field("at", fight.atkType);
 }
 
 // Contests that the server has started.
@@ -89,14 +141,29 @@ void fields(Visitor& field, FightActivityRecord& activity) {
   field("iet", activity.isEnd);
 }
 
+namespace DataTranslater {
+FightResultRecord tranFightResult(const Json& dt);
+// The duel arena's results have the same form.
+inline constexpr auto& tranPKRankFightResult = tranFightResult;
+BossFightReportRecord tranFightReportList(const Json& rps);
+inline constexpr auto& tranPvpFightResult = readRecord<PvpFightResultRecord>;
+inline constexpr auto& tranFightActInfo = readList<FightActivityRecord>;
+}  // namespace DataTranslater
+
 namespace DataManager {
 
-FightResultRecord tranFightResult(const Json& dt);
-// Books what a fight brought: rewards, and what its kind counts.
-void saveFightResult(const FightResultRecord& fight, const Json& dt);
+using StaticDataManager::getDemoFightReport;
+using StaticDataManager::getTestFightReport;
+const StaticEffectResRecord* getFightEffect(int effectId);
 
+// Books what the answer to a fight brought: rewards, and what its kind counts. Only a fight that
+// took place does, whatever else a refusal carries.
+void saveFightResult(int rc, const FightResultRecord& fight);
+
+void savePkGoldAward(std::int64_t ingots);
 std::int64_t getPkGoldAward();  // of the last fight on the ladder
 void saveBattleStartBOList(const Json& bsb);
+const std::vector<FightActivityRecord>& getBattleStartBOList();
 const FightActivityRecord* getBattleStartBOLisInfoByID(int type);
 
 }  // namespace DataManager

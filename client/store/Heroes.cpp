@@ -3,19 +3,33 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <set>
 
-#include "client/store/HeroListSorter.h"
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
 #include "engine/base/Text.h"
 
 namespace client {
+namespace {
+
+// What the tables lack reads as an empty row.
+template <class Row>
+const Row& orNone(const Row* row) {
+  static const Row none;
+  return row ? *row : none;
+}
+
+}  // namespace
 
 const StaticHeroRecord& HeroRecord::row() const {
-  static const StaticHeroRecord unknown;
-  const auto* row = StaticDataManager::getHeroBySystemHeroId(systemHeroId);
-  return row ? *row : unknown;
+  return orNone(StaticDataManager::getHeroBySystemHeroId(systemHeroId));
+}
+
+std::string HeroRecord::icon() const {
+  return ResourcesManager::getHeroIcon(row().imgId);
+}
+std::string HeroRecord::cardIcon() const {
+  return ResourcesManager::getHero(row().cardId);
 }
 
 std::vector<std::string> HeroRecord::nodeList() const {
@@ -48,39 +62,27 @@ double HeroRecord::exp_percentage() const {
                       : static_cast<double>(exp - start) * 100 / static_cast<double>(end - start);
 }
 
+const StaticHeroUpgradeRecord& HeroRecord::upgradeRow() const {
+  return orNone(StaticDataManager::getHeroUpgradesById(systemHeroId));
+}
 const StaticHeroStageRecord& HeroRecord::stageRow() const {
-  static const StaticHeroStageRecord none;
-  const auto* found = StaticDataManager::getHeroStage(row().career, stage);
-  return found ? *found : none;
+  return orNone(StaticDataManager::getHeroStage(row().career, stage));
+}
+const StaticHeroStageLimitRecord& HeroRecord::stageLimit() const {
+  return orNone(StaticDataManager::getHeroStageLimit(row().heroId));
+}
+int HeroRecord::stageRatioNext() const {
+  return orNone(StaticDataManager::getHeroStage(row().career, stage + 1)).ratio;
 }
 
 HeroRecord::StageEvent HeroRecord::stageEvent() const {
-  const auto* limit = StaticDataManager::getHeroStageLimit(row().heroId);
-  return limit && stage >= limit->maxStage ? StageEvent::end : stageRow().event;
+  const int highest = stageLimit().maxStage;
+  return highest && stage >= highest ? StageEvent::end : stageRow().event;
 }
 
 int HeroRecord::maxStageExp() const {
   if (stageEvent() != StageEvent::breakThrough) return stageRow().needExp;
-  const auto* limit = StaticDataManager::getHeroStageLimit(row().heroId);
-  const auto* waste =
-      limit ? StaticDataManager::getHeroStageWaste(limit->minStage, stage) : nullptr;
-  return waste ? waste->wasteNum : 0;
-}
-
-namespace {
-std::vector<const StaticCombinationSkillRecord*> relations(CharacterId hero, bool withEquipment) {
-  auto found = StaticDataManager::getHeroCombinationSkillList(hero);
-  std::erase_if(found,
-                [&](const auto* row) { return static_cast<bool>(row->equipId) != withEquipment; });
-  return found;
-}
-}  // namespace
-
-std::vector<const StaticCombinationSkillRecord*> getHeroRelationHero(CharacterId hero) {
-  return relations(hero, false);
-}
-std::vector<const StaticCombinationSkillRecord*> getHeroRelationEquip(CharacterId hero) {
-  return relations(hero, true);
+  return orNone(StaticDataManager::getHeroStageWaste(stageLimit().minStage, stage)).wasteNum;
 }
 
 namespace DataManager {
@@ -91,10 +93,39 @@ std::vector<HeroRecord>& heroes() {
 }
 
 HeroRecord* held(const WireId& id) {
-  return findBy(heroes(), id, &HeroRecord::userHeroId);
+  return id ? findBy(heroes(), id, &HeroRecord::userHeroId) : nullptr;
+}
+
+std::vector<const StaticCombinationSkillRecord*> relations(CharacterId hero, bool withEquipment) {
+  auto found = getHeroCombinationSkillList(hero);
+  std::erase_if(found,
+                [&](const auto* row) { return static_cast<bool>(row->equipId) != withEquipment; });
+  return found;
+}
+
+// How many of those who fight pass the test.
+template <class Test>
+int countFighting(const Test& test) {
+  return static_cast<int>(std::ranges::count_if(
+      heroes(), [&](const HeroRecord& hero) { return hero.isFighting() && test(hero); }));
 }
 
 }  // namespace
+
+std::string skillInfo(SkillId skill) {
+  const auto* row = getSkillData(skill);
+  return row ? row->name + "-" + row->remark : "";
+}
+const StaticCombinationSkillRecord* getOneHeroCombinationSkill(HeroRowId hero, int skillId) {
+  const auto* row = getHeroBySystemHeroId(hero);
+  return row ? StaticDataManager::getOneHeroCombinationSkill(row->heroId, skillId) : nullptr;
+}
+std::vector<const StaticCombinationSkillRecord*> getHeroRelationHero(CharacterId hero) {
+  return relations(hero, false);
+}
+std::vector<const StaticCombinationSkillRecord*> getHeroRelationEquip(CharacterId hero) {
+  return relations(hero, true);
+}
 
 void saveHeroList(const Json& hls) {
   heroes() = readList<HeroRecord>(hls);
@@ -108,12 +139,17 @@ void insertHero(HeroRecord hero) {
   }
 }
 
-bool UpdateHeroInfo(const Json& sent) {
-  if (!sent.is_object()) return false;
+void insertHerosWithoutTranslate(const Json& hls) {
+  for (HeroRecord& hero : readList<HeroRecord>(hls)) insertHero(std::move(hero));
+}
+
+std::optional<HeroRecord> UpdateHeroInfo(const Json& sent) {
+  if (!sent.is_object()) return std::nullopt;
   auto hero = readRecord<HeroRecord>(sent);
   HeroRecord* known = held(hero.userHeroId);
-  if (known) *known = std::move(hero);
-  return known != nullptr;
+  if (!known) return hero;
+  *known = std::move(hero);
+  return std::nullopt;
 }
 
 void UpdateHeroInfos(const Json& sentList) {
@@ -142,6 +178,12 @@ bool isHasHero(int imgId) {
 bool isHasHeroById(CharacterId id) {
   return std::ranges::any_of(heroes(), [&](const auto& hero) { return hero.row().heroId == id; });
 }
+int getHeroBagNum() {
+  return static_cast<int>(heroes().size());
+}
+bool isReachHeroBagLimit() {
+  return getHeroBagLimit() <= getHeroBagNum();
+}
 
 HeroList getFightHeros() {
   HeroList fighting = select(heroes(), [](const HeroRecord& hero) { return hero.isFighting(); });
@@ -151,10 +193,19 @@ HeroList getFightHeros() {
 HeroList getUnFightHeros() {
   return select(heroes(), [](const HeroRecord& hero) { return !hero.isFighting(); });
 }
+int getFightHerosCount() {
+  return countFighting([](const HeroRecord&) { return true; });
+}
 const HeroRecord* getHeroByBattlePos(int pos) {
-  const HeroList found =
-      select(heroes(), [&](const HeroRecord& hero) { return pos > 0 && hero.pos == pos; });
-  return found.empty() ? nullptr : found.front();
+  return pos > 0 ? findBy(heroes(), pos, &HeroRecord::pos) : nullptr;
+}
+WireId getFirstFightHeroId() {
+  const HeroList fighting = getFightHeros();
+  return fighting.empty() ? WireId() : fighting.front()->userHeroId;
+}
+bool checkHeroIsFightById(const WireId& userHeroId) {
+  const HeroRecord* hero = held(userHeroId);
+  return hero && hero->isFighting();
 }
 const HeroRecord* checkHeroRelation(CharacterId id) {
   for (const HeroRecord* hero : getFightHeros())
@@ -178,50 +229,49 @@ const HeroRecord* getLowestPowerHero() {
   return found == fighting.end() ? nullptr : *found;
 }
 bool isFightHerosFull() {
-  return static_cast<int>(getFightHeros().size()) >=
-         StaticDataManager::getBattleNumByUserLevel(getUserLevel());
+  return getFightHerosCount() >= getBattleNumByUserLevel(getUserLevel());
+}
+std::optional<int> getNextLevelForOpenBattleNum() {
+  constexpr int highest = 1000;
+  const int open = getBattleNumByUserLevel(getUserLevel());
+  for (int level = getUserLevel() + 1; level <= highest; ++level)
+    if (getBattleNumByUserLevel(level) > open) return level;
+  return std::nullopt;
+}
+int getCanFightHeroNum() {
+  return 3 + std::clamp(getUserLevel() / 20, 0, 3);
+}
+bool isFightHeroFullStar() {
+  return countFighting([](const HeroRecord& hero) { return hero.heroStar() != 5; }) == 0;
+}
+int getCanGhostHerosNum() {
+  return countFighting([](const HeroRecord& hero) {
+    return hero.level == 100 && hero.heroStar() == 5 && hero.row().color == 5;
+  });
+}
+int getCanLevelUpHerosNum() {
+  return countFighting(
+      [](const HeroRecord& hero) { return hero.can_update() && hero.level <= getUserLevel(); });
+}
+int getNotFullEquipHeroNum() {
+  return countFighting(
+      [](const HeroRecord& hero) { return getEquipmentListById(hero.userHeroId).size() < 3; });
 }
 
 bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPictures) {
-  if (partnerPictures.empty()) return false;
-  if (const HeroRecord* hero = viewed ? getHeroById(viewed) : nullptr; hero && !hero->isFighting())
-    return false;
-  const HeroList fighting = getFightHeros();
-  return std::ranges::all_of(partnerPictures, [&](int picture) {
-    return std::ranges::any_of(fighting,
-                               [&](const auto* hero) { return hero->row().imgId == picture; });
-  });
+  const HeroRecord* hero = getHeroById(viewed);
+  if (hero && !hero->isFighting()) return false;
+  const auto fights = [](int picture) {
+    return countFighting([&](const HeroRecord& one) { return one.row().imgId == picture; }) > 0;
+  };
+  const auto isNobody = [](int picture) { return picture == 0; };
+  return !std::ranges::all_of(partnerPictures, isNobody) &&
+         std::ranges::all_of(partnerPictures,
+                             [&](int picture) { return isNobody(picture) || fights(picture); });
 }
-
-HeroList getHeroListOverTwenty() {
-  return select(heroes(), [](const HeroRecord& hero) { return hero.level >= 20; });
-}
-HeroList getGhostSameHeros(const HeroRecord& of) {
-  return select(heroes(), [&](const HeroRecord& hero) {
-    return hero.row().heroId == of.row().heroId && hero.userHeroId != of.userHeroId &&
-           !hero.isFighting() && !hero.locked;
-  });
-}
-HeroList getSellHeroList() {
-  HeroList list = getUnFightHeros();
-  HeroListSorter::PriceAsc(list);
-  return list;
-}
-
-std::vector<bool> checkCanUpStar(const std::vector<HeroRecord>& drawn) {
-  std::set<HeroRowId> known;
-  for (const HeroRecord& hero : heroes()) known.insert(hero.systemHeroId);
-  std::vector<bool> can;
-  for (const HeroRecord& hero : drawn)
-    can.push_back(hero.star >= 4 && known.contains(hero.systemHeroId));
-  return can;
-}
-
-int getHeroBagNum() {
-  return static_cast<int>(heroes().size());
-}
-bool isReachHeroBagLimit() {
-  return getUserInfo().heroBagLimit <= getHeroBagNum();
+bool HeroAndEquipisTriggerYuanFen(CharacterId id, const WireId& wearer) {
+  const HeroRecord* hero = held(wearer);
+  return hero && hero->isFighting() && hero->row().heroId == id;
 }
 
 }  // namespace DataManager

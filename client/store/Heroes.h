@@ -1,13 +1,13 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <span>
 #include <string>
 #include <vector>
 
 #include "client/store/Record.h"
-#include "client/tables/HeroRows.h"
-#include "client/tables/Ids.h"
+#include "client/tables/StaticData.h"
 
 // Heroes as the server describes them, the player's roster and the formation.
 namespace client {
@@ -20,7 +20,9 @@ constexpr std::int64_t fightingStrength(std::int64_t attack, std::int64_t defenc
 
 // A hero of the player or of somebody else. What the tables know is asked of `row()`.
 struct HeroRecord {
+  static constexpr ItemType type = ItemType::hero;
   static constexpr int maxLevel = 60;
+  static constexpr const char* upgrade_value = "不可进阶";
   using StageEvent = StaticHeroStageRecord::Event;
 
   WireId userHeroId;
@@ -55,7 +57,9 @@ struct HeroRecord {
   int sellPrice = 0;
   int sellExploits = 0;
   int sellJianShanOrder = 0;
-  int outLine = 0;
+  int outLine = 0;  // grade of the blood sacrifice
+  SkillId BloodSacrificeSkillID;
+  SkillId ExclusivePackageID;
   int systemDeifyid = 0;
   bool locked = false;
   int pos = 0;  // in the formation, 1 to 6; 0: not in it
@@ -63,6 +67,9 @@ struct HeroRecord {
   const StaticHeroRecord& row() const;
   int heroStar() const { return star ? star : row().heroStar; }
   bool isFighting() const { return pos > 0; }
+  const char* do_fight() const { return pos == 0 ? "未上阵" : "已上阵"; }
+  std::string icon() const;
+  std::string cardIcon() const;
 
   std::int64_t sword() const { return fightingStrength(physicalAttack, physicalDefense, life); }
   std::int64_t nextSword() const {
@@ -71,11 +78,15 @@ struct HeroRecord {
   }
   std::vector<std::string> nodeList() const;
 
+  bool can_update() const { return level < maxLevel; }
   std::string level_info() const;  // "37/60"
   std::string exp_info() const;    // how far into the level, of how much
   double exp_percentage() const;
 
+  const StaticHeroUpgradeRecord& upgradeRow() const;  // to the next quality
   const StaticHeroStageRecord& stageRow() const;
+  const StaticHeroStageLimitRecord& stageLimit() const;
+  int stageRatioNext() const;
   StageEvent stageEvent() const;  // nothing more at the character's highest stage
   // Experience that the next stage takes, or copies that a breakthrough takes.
   int maxStageExp() const;
@@ -113,6 +124,8 @@ void fields(Visitor& field, HeroRecord& hero) {
   field("sexp", hero.sellExploits);
   field("sjso", hero.sellJianShanOrder);
   field("ol", hero.outLine);
+  field("bssid", hero.BloodSacrificeSkillID);
+  field("sskid", hero.ExclusivePackageID);
   field("sdfid", hero.systemDeifyid);
   field("ls", hero.locked);
   field("pos", hero.pos);
@@ -120,17 +133,35 @@ void fields(Visitor& field, HeroRecord& hero) {
 
 using HeroList = std::vector<const HeroRecord*>;
 
+namespace DataTranslater {
+inline constexpr auto& tranHero = readRecord<HeroRecord>;
+inline constexpr auto& tranHeroList = readList<HeroRecord>;
+}  // namespace DataTranslater
+
+namespace DataManager {
+
+// What the tables say of heroes.
+using StaticDataManager::getBattleCardLevel;
+using StaticDataManager::getBattleNumByUserLevel;
+using StaticDataManager::getExpByHeroLevel;
+using StaticDataManager::getHeroBySystemHeroId;
+using StaticDataManager::getHeroCombinationSkillList;
+using StaticDataManager::getSystemHeroIdByHeroFragmentId;
+inline constexpr auto& getSystemHeroByHeroId = StaticDataManager::getHeroByHeroId;
+inline constexpr auto& getSkillData = StaticDataManager::getSkill;
+std::string skillInfo(SkillId skill);  // its name and what it does, "" when there is none
+const StaticCombinationSkillRecord* getOneHeroCombinationSkill(HeroRowId hero, int skillId);
 // Which relations of a character ask for heroes, and which for a piece of equipment.
 std::vector<const StaticCombinationSkillRecord*> getHeroRelationHero(CharacterId hero);
 std::vector<const StaticCombinationSkillRecord*> getHeroRelationEquip(CharacterId hero);
 
-namespace DataManager {
-
 void saveHeroList(const Json& hls);
 // A hero that is already held is replaced where it stands.
 void insertHero(HeroRecord hero);
-// False when no such hero is held.
-bool UpdateHeroInfo(const Json& sent);
+void insertHerosWithoutTranslate(const Json& hls);
+// The hero takes the place of the held one; one that is not held comes back and changes nothing.
+std::optional<HeroRecord> UpdateHeroInfo(const Json& sent);
+inline constexpr auto& saveHeroInfoFromRefine = UpdateHeroInfo;
 void UpdateHeroInfos(const Json& sentList);
 // The hero's equipment is taken off first.
 void RemoveHeroById(const WireId& userHeroId);
@@ -140,29 +171,36 @@ const std::vector<HeroRecord>& getHeroList();
 const HeroRecord* getHeroById(const WireId& userHeroId);
 bool isHasHero(int imgId);
 bool isHasHeroById(CharacterId hero);
+int getHeroBagNum();
+bool isReachHeroBagLimit();
+
+// The formation
 
 HeroList getFightHeros();  // by their places
 HeroList getUnFightHeros();
+int getFightHerosCount();
 const HeroRecord* getHeroByBattlePos(int pos);
+WireId getFirstFightHeroId();
+bool checkHeroIsFightById(const WireId& userHeroId);
 // The one who stands for the character in the formation.
 const HeroRecord* checkHeroRelation(CharacterId hero);
 std::int64_t getUserTotalPower();
 const HeroRecord* getHightestPowerHero();
 const HeroRecord* getLowestPowerHero();
 bool isFightHerosFull();
+// The player's level that lets one more hero fight; nothing when all may.
+std::optional<int> getNextLevelForOpenBattleNum();
+int getCanFightHeroNum();
+bool isFightHeroFullStar();
+int getCanGhostHerosNum();  // who are as good as they get
+int getCanLevelUpHerosNum();
+int getNotFullEquipHeroNum();
 
-// Whether the hero fights beside all who have these pictures. Somebody else's hero has no id.
+// Whether the hero fights beside all who have these pictures; 0 is nobody. Somebody else's hero has
+// no id.
 bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPictures);
-
-HeroList getHeroListOverTwenty();
-// Others of the same character who may be used up for it.
-HeroList getGhostSameHeros(const HeroRecord& hero);
-HeroList getSellHeroList();  // the cheapest first
-// Those of a draw who could raise the star of somebody held before it.
-std::vector<bool> checkCanUpStar(const std::vector<HeroRecord>& drawn);
-
-int getHeroBagNum();
-bool isReachHeroBagLimit();
+// Whether the wearer of a piece is the character it belongs to, and fights.
+bool HeroAndEquipisTriggerYuanFen(CharacterId hero, const WireId& wearer);
 
 }  // namespace DataManager
 

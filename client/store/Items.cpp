@@ -126,8 +126,22 @@ ItemView viewOf(const EquipmentRecord& piece) {
 }
 
 std::string getToolName(const ItemRef& item) {
-  const auto view = getToolsInfoByToolTypeAndId(item);
-  return view ? view->name : "";
+  switch (item.type) {
+    case ItemType::militaryOrder:
+      return "军令";
+    case ItemType::stamina:
+      return "体力";
+    case ItemType::experience:
+      return "经验值";
+    case ItemType::heroBag:
+      return "武将背包";
+    case ItemType::equipmentBag:
+      return "装备背包";
+    default: {
+      const auto view = getToolsInfoByToolTypeAndId(item);
+      return view ? view->name : "";
+    }
+  }
 }
 
 std::string getHeadPathByIdType(int id, ItemType type) {
@@ -142,18 +156,12 @@ std::string getHeadPathByIdType(int id, ItemType type) {
       return fixedIcon("400018");
     case ItemType::martialSoul:
       return fixedIcon("10");
-    case ItemType::hero:
-    case ItemType::equipment:
-    case ItemType::material:
-    case ItemType::chest:
-    case ItemType::skillBook:
-    case ItemType::fragment:
-    case ItemType::gem: {
-      const auto view = getToolsInfoByToolTypeAndId({type, id, 1});
+    default: {
+      // Things have pictures, counters have none.
+      const bool isThing = type >= ItemType::material;
+      const auto view = isThing ? getToolsInfoByToolTypeAndId({type, id, 1}) : std::nullopt;
       return view ? view->icon : "";
     }
-    default:
-      return "";
   }
 }
 
@@ -185,12 +193,43 @@ void applyDrop(const Drop& drop) {
   insertStones(drop.gems);
 }
 
-std::vector<ItemView> TransGiftList(const Drop& drop) {
+std::vector<ItemView> TransGiftList(const std::vector<ItemRef>& items) {
   std::vector<ItemView> views;
-  for (const ItemRef& item : itemsOf(drop))
+  for (const ItemRef& item : items)
     if (auto view = getToolsInfoByToolTypeAndId(item)) views.push_back(std::move(*view));
   return views;
 }
+std::vector<ItemView> TransGiftList(const Drop& drop) {
+  std::vector<ItemRef> items = drop.tools;
+  const std::pair<ItemType, std::int64_t> amounts[] = {{ItemType::martialSoul, drop.martialSouls},
+                                                       {ItemType::pills, drop.pills},
+                                                       {ItemType::copper, drop.copper}};
+  for (const auto& [type, count] : amounts)
+    if (count > 0) items.push_back({type, static_cast<int>(type), count});
+  auto views = TransGiftList(items);
+  for (const EquipmentRecord& piece : drop.pieces) views.push_back(viewOf(piece));
+  return views;
+}
+
+std::vector<ItemRef> getGiftInfo(int subType) {
+  for (const auto* bag : StaticDataManager::tables().giftBags.all(StaticGiftbagRecord::online))
+    if (bag->subType == subType) return getGiftInfoById(bag->giftBagId);
+  return {};
+}
+const std::vector<StaticToolExchangeRecord>& getToolExchange() {
+  return StaticDataManager::tables().older.toolExchanges.rows();
+}
 
 }  // namespace DataManager
+
+std::vector<ItemView> DataTranslater::tranDropTool(const Json& tls) {
+  std::vector<ItemView> views;
+  for (const ItemRef& item : readList<ItemRef>(tls)) {
+    ItemView view = getToolsInfoByToolTypeAndId(item).value_or(ItemView{.ref = item});
+    view.icon = getHeadPathByIdType(item.id, item.type);
+    views.push_back(std::move(view));
+  }
+  return views;
+}
+
 }  // namespace client

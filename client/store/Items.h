@@ -72,12 +72,42 @@ void fields(Visitor& field, Drop& drop) {
 // Everything in it by type, id and count, currencies first.
 std::vector<ItemRef> itemsOf(const Drop& drop);
 
+// A prize of a lottery, and where it stands on the board.
+struct LotteryItem {
+  ItemRef item;
+  bool isLight = false;
+  std::string toolName;
+  int pos = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, LotteryItem& prize) {
+  field("tt", prize.item.type);
+  field("tid", prize.item.id);
+  field("cnt", prize.item.count);
+  field("isl", prize.isLight);
+  field("nm", prize.toolName);
+  field("pos", prize.pos);
+}
+
+namespace DataTranslater {
+inline constexpr auto& tranToolLottery = readList<LotteryItem>;
+// Rewards with the pictures that lists of them show.
+std::vector<ItemView> tranDropTool(const Json& tls);
+}  // namespace DataTranslater
+
 namespace DataManager {
 
 // Puts a reward into roster, bag and equipment. Currencies and experience come with the next
 // profile that the server sends.
 void applyDrop(const Drop& drop);
+// All that can be shown of the items, in their order.
+std::vector<ItemView> TransGiftList(const std::vector<ItemRef>& items);
+// What a gift brought: its items, martial souls, pills, copper and equipment.
 std::vector<ItemView> TransGiftList(const Drop& drop);
+
+inline constexpr auto& getGiftInfoById = StaticDataManager::getGiftbagItems;
+std::vector<ItemRef> getGiftInfo(int subType);  // for being online
+const std::vector<StaticToolExchangeRecord>& getToolExchange();
 
 }  // namespace DataManager
 }  // namespace client

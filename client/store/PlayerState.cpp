@@ -21,6 +21,7 @@ void readSnapshot(const Json& dt) {
   saveUserConfig(at(dt, "uc"));
   saveNoteUrl(engine::json::text(dt, "nurl"));
   saveSystemConfig(at(dt, "scfg"));
+  saveMaxBagNum(engine::json::small(at(dt, "scfg"), "hbmx", 800));
   saveBuyPowerTimes(engine::json::small(dt, "bpt", 1));
   saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
   saveUserGuideKey(engine::json::text(dt, "rgs"));
@@ -30,13 +31,16 @@ void readSnapshot(const Json& dt) {
   saveToolList(at(dt, "tls"));
   saveStoneList(at(dt, "sts"));
 
-  saveOpenGroups(dt, "fid", "adf", "efid", "eadf");
+  savegroupIdMax(SceneType::normal, readRecord<std::optional<StageId>>(at(dt, "fid")),
+                 engine::json::whole(dt, "adf") == 1);
+  savegroupIdMax(SceneType::elite, readRecord<std::optional<StageId>>(at(dt, "efid")),
+                 engine::json::whole(dt, "eadf") == 1);
   saveLastElitegroupId(StageId(engine::json::small(dt, "sefid")));
   saveResetForcesTimes(engine::json::small(dt, "rsft"));
   saveUserPkInfo(at(dt, "pkif"));
   saveBattleStartBOList(at(dt, "bsb"));
 
-  saveTavernData(at(dt, "tis"), engine::json::whole(dt, "time"));
+  saveTavernData(at(dt, "tis"), readRecord<std::optional<std::int64_t>>(at(dt, "time")));
   saveUserToolDiscounts(engine::json::flag(dt, "dis"));
   saveGoldSetList(at(dt, "gss"));
   saveVipFirstChargeData(static_cast<FirstCharge>(engine::json::small(dt, "fps", -1)));
@@ -79,11 +83,12 @@ void saveMidnightData(const Json& dt) {
   saveUserInfo(at(dt, "uinfo"));
   saveForcesList(at(dt, "fs"));
   saveUserPkInfo(at(dt, "pkif"));
-  if (has(dt, "ciif")) saveCheckInInfo(at(dt, "ciif"));
   if (has(dt, "cidr")) saveCheckInDropList(at(dt, "cidr"));
+  if (has(dt, "ciif")) saveCheckInInfo(at(dt, "ciif"));
+  if (has(dt, "rsft")) saveResetForcesTimes(engine::json::small(dt, "rsft"));
   if (has(dt, "bsb")) saveBattleStartBOList(at(dt, "bsb"));
-  saveResetForcesTimes(engine::json::small(dt, "rsft"));
-  // What was counted or capped by the day begins anew.
+  // What was counted or capped by the day begins anew, and what was fetched is fetched again.
+  saveSceneLoad(false);
   saveBuyPowerTimes(1);
   for (auto& shelf : current().shop.shelves) shelf.clear();
 }

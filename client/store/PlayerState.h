@@ -10,6 +10,7 @@
 #include "client/store/Fights.h"
 #include "client/store/Growth.h"
 #include "client/store/HandOver.h"
+#include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/Heroes.h"
 #include "client/store/Items.h"
@@ -22,6 +23,7 @@
 #include "client/store/Social.h"
 #include "client/store/Tasks.h"
 #include "client/store/TrainingTower.h"
+#include "client/store/Vip.h"
 #include "client/tables/StaticData.h"
 
 namespace client {
@@ -35,6 +37,7 @@ struct PlayerState {
   ProfileState profile;
   std::vector<HeroRecord> heroes;
   std::vector<EquipmentRecord> equipment;
+  bool equipEvolveFlag = false;
   BagState bag;
   CampaignState campaign;
   LadderState ladder;

@@ -5,139 +5,98 @@
 
 namespace client::DataManager {
 namespace {
-ProfileState& profile() {
+ProfileState& state() {
   return current().profile;
-}
-UserInfoRecord& user() {
-  return profile().user;
 }
 }  // namespace
 
+UserInfoRecord& profile::user() {
+  return state().user;
+}
+
 void saveUserInfo(const Json& uinfo) {
   if (!uinfo.is_object()) return;
-  user() = readRecord<UserInfoRecord>(uinfo);
-  if (engine::json::has(uinfo, "bci")) {
-    profile().copperPurchase = readRecord<BuyCopperInfoRecord>(engine::json::at(uinfo, "bci"));
-  }
+  state().user = readRecord<UserInfoRecord>(uinfo);
+  saveBgCopperInfo(engine::json::at(uinfo, "bci"));
 }
 
 const UserInfoRecord& getUserInfo() {
-  return user();
+  return state().user;
 }
 bool hasPlayer() {
-  return profile().filled;
-}
-
-int getUserLevel() {
-  return user().level;
-}
-std::string getUserName() {
-  return user().username;
+  return state().filled;
 }
 std::string getUserPlayerId() {
-  return user().playerId.text();
-}
-int getVipLevel() {
-  return user().vipLevel;
+  return getUserInfo().playerId.text();
 }
 int getGuideStep() {
-  return user().guideStep.value_or(99999999);
+  return getUserInfo().guideStep.value_or(99999999);
 }
-int getUserPower() {
-  return user().power;
-}
-std::int64_t getUserInfoGold() {
-  return user().gold;
-}
-std::int64_t getUserInfoSilver() {
-  return user().copper;
-}
-std::int64_t getUserInfoSoul() {
-  return user().exploit;
-}
-std::int64_t getSoulNum() {
-  return user().soul;
-}
-void saveUserInfoGold(std::int64_t amount) {
-  user().gold = amount;
-}
-void decreaseUserInfoGold(std::int64_t by) {
-  user().gold -= by;
-}
-void saveUserInfoSilver(std::int64_t amount) {
-  user().copper = amount;
-}
-void decreaseUserInfoSilver(std::int64_t by) {
-  user().copper -= by;
-}
-
-void saveUserInfoSoul(std::int64_t amount) {
-  user().exploit = amount;
-}
-void addSoulNum(std::int64_t by) {
-  user().soul += by;
-}
-void addUserInfoMingwen(std::int64_t by) {
-  user().mingwen += by;
-}
-void saveEquipBagLimit(int limit) {
-  user().equipBagLimit = limit;
-}
-void saveHeroBagLimit(int limit) {
-  user().heroBagLimit = limit;
-}
-void saveLonglin(std::int64_t amount) {
-  user().longlin = amount;
-}
-void setScore(std::int64_t prestige) {
-  user().prestige = prestige;
-}
-void saveContact(std::string_view qq, std::string_view mobile) {
-  user().qq = qq;
-  user().mobile = mobile;
+std::optional<std::int64_t> getFirstPayNum() {
+  return hasPlayer() ? std::optional(getPayAmount()) : std::nullopt;
 }
 
 void saveUserConfig(const Json& uc) {
-  if (uc.is_object()) profile().config = readRecord<UserConfigRecord>(uc);
+  if (uc.is_object()) state().config = readRecord<UserConfigRecord>(uc);
+}
+const UserConfigRecord& getUserConfig() {
+  return state().config;
+}
+void saveBgCopperInfo(const Json& bci) {
+  if (bci.is_object()) state().copperPurchase = readRecord<BuyCopperInfoRecord>(bci);
+}
+const BuyCopperInfoRecord& getBgCopperInfo() {
+  return state().copperPurchase;
 }
 void saveNoteUrl(std::string_view url) {
-  profile().noteUrl = url;
+  state().noteUrl = url;
 }
 void saveApkUrl(std::string_view url) {
-  profile().apkUrl = url;
+  state().apkUrl = url;
+}
+const std::string& getApkUrl() {
+  return state().apkUrl;
 }
 void saveSystemConfig(const Json& scfg) {
-  profile().openAck = engine::json::whole(scfg, "ack") == 1;
-  profile().maxBagNum = engine::json::small(scfg, "hbmx", 800);
+  state().openAck = engine::json::whole(scfg, "ack") == 1;
 }
 bool isOpenAck() {
-  return profile().openAck;
+  return state().openAck;
+}
+void saveMaxBagNum(int most) {
+  state().maxBagNum = most;
 }
 int getMaxBagNum() {
-  return profile().maxBagNum;
+  return state().maxBagNum;
 }
 
 void saveBuyPowerTimes(int bpt) {
-  profile().powerPurchases = bpt - 1;
+  state().powerPurchases = bpt - 1;
 }
 void reduceBuyPowerLimit(int count) {
-  profile().powerPurchases += count;
+  state().powerPurchases += count;
 }
 int getBuyPowerLimit() {
-  return StaticDataManager::getVipByLevel(getVipLevel()).buyPowerLimit - profile().powerPurchases;
+  return StaticDataManager::getVipByLevel(getVipLevel()).buyPowerLimit - state().powerPurchases;
 }
 void saveNextBuyPowerCostMoney(int price) {
-  profile().nextPowerPrice = price;
+  state().nextPowerPrice = price;
 }
 int getNextBuyPowerCostMoney() {
-  return profile().nextPowerPrice;
+  return state().nextPowerPrice;
 }
 
 void saveServerSystemTimeAtStart(std::int64_t serverMs) {
-  profile().clock.sync(serverMs, *current().clock);
+  state().clock.sync(serverMs, *current().clock);
+}
+std::int64_t getServerSystemTimeAtStart() {
+  return state().clock.atSync();
+}
+std::int64_t getClientSystemTimeAtStart() {
+  return state().clock.deviceAtSync();
 }
 std::int64_t getServerSystemTimeNow() {
-  return profile().clock.now(*current().clock);
+  return state().clock.now(*current().clock);
 }
 int getCurrentWeek() {
   return current().clock->local(getServerSystemTimeNow()).weekday;
@@ -145,34 +104,34 @@ int getCurrentWeek() {
 
 void saveUserGuideKey(std::string_view commaList) {
   for (std::string& key : engine::text::split(commaList, ",")) {
-    if (!key.empty()) profile().guideKeys.insert(std::move(key));
+    if (!key.empty()) state().guideKeys.insert(std::move(key));
   }
 }
 void setUserGuideKey(std::string_view key) {
-  profile().guideKeys.emplace(key);
+  state().guideKeys.emplace(key);
 }
 bool getUserGuideKey(std::string_view key) {
-  return profile().guideKeys.contains(key);
+  return state().guideKeys.contains(key);
 }
 
 void saveNotifications(const Json& ids) {
   if (!ids.is_array()) return;
-  for (const Json& id : ids) profile().notifications.insert(engine::json::text(id).value_or(""));
+  for (const Json& id : ids) state().notifications.insert(engine::json::text(id).value_or(""));
 }
 bool hasNotification(std::string_view id) {
-  return profile().notifications.contains(id);
+  return state().notifications.contains(id);
 }
 void clearNotification(std::string_view id) {
-  if (const auto found = profile().notifications.find(id); found != profile().notifications.end()) {
-    profile().notifications.erase(found);
+  if (const auto found = state().notifications.find(id); found != state().notifications.end()) {
+    state().notifications.erase(found);
   }
 }
 
 void setNewEmail(bool unread) {
-  profile().newEmail = unread;
+  state().newEmail = unread;
 }
 bool isNewEmail() {
-  return profile().newEmail;
+  return state().newEmail;
 }
 
 std::string getRandomName(engine::Random& random) {

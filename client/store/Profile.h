@@ -104,6 +104,7 @@ class ServerClock {
  public:
   void sync(std::int64_t serverMs, const engine::Clock& clock) {
     atSync_ = serverMs;
+    deviceAtSync_ = clock.wallSeconds() * 1000;
     elapsedAtSync_ = clock.elapsedMs();
   }
   // In whole seconds from the last sync; 0 before the first.
@@ -111,9 +112,11 @@ class ServerClock {
     return atSync_ == 0 ? 0 : atSync_ + (clock.elapsedMs() - elapsedAtSync_) / 1000 * 1000;
   }
   std::int64_t atSync() const { return atSync_; }
+  std::int64_t deviceAtSync() const { return deviceAtSync_; }
 
  private:
   std::int64_t atSync_ = 0;
+  std::int64_t deviceAtSync_ = 0;
   std::int64_t elapsedAtSync_ = 0;
 };
 
@@ -139,36 +142,80 @@ namespace DataManager {
 void saveUserInfo(const Json& uinfo);
 const UserInfoRecord& getUserInfo();
 bool hasPlayer();  // the login's data have come
-
-int getUserLevel();
-std::string getUserName();
 std::string getUserPlayerId();
-int getVipLevel();
 int getGuideStep();
-int getUserPower();
-std::int64_t getUserInfoGold();
-std::int64_t getUserInfoSilver();  // copper
-std::int64_t getUserInfoSoul();    // martial soul
-std::int64_t getSoulNum();
-void saveUserInfoGold(std::int64_t amount);
-void decreaseUserInfoGold(std::int64_t by);
-void saveUserInfoSilver(std::int64_t amount);
-void decreaseUserInfoSilver(std::int64_t by);
+std::optional<std::int64_t> getFirstPayNum();  // nothing before the first login
 
-void saveUserInfoSoul(std::int64_t amount);  // martial soul
-void addSoulNum(std::int64_t by);
-void addUserInfoMingwen(std::int64_t by);
-void saveEquipBagLimit(int limit);
-void saveHeroBagLimit(int limit);
-void saveLonglin(std::int64_t amount);
-void setScore(std::int64_t prestige);
-void saveContact(std::string_view qq, std::string_view mobile);
+// Single values of the profile, by the names that screens ask for them and change them by. Changes
+// keep the shown amounts in step with what the server has accepted, until its next profile comes.
+namespace profile {
+UserInfoRecord& user();
+template <auto Value>
+struct Get {
+  auto operator()() const { return user().*Value; }
+};
+template <auto Value>
+struct Save {
+  void operator()(auto value) const { user().*Value = std::move(value); }
+};
+template <auto Value>
+struct Add {
+  void operator()(std::int64_t amount) const { user().*Value += amount; }
+};
+template <auto Value>
+struct Decrease {
+  void operator()(std::int64_t amount) const { user().*Value -= amount; }
+};
+}  // namespace profile
+
+inline constexpr profile::Get<&UserInfoRecord::username> getUserName, getNickName;
+inline constexpr profile::Get<&UserInfoRecord::level> getUserLevel;
+inline constexpr profile::Get<&UserInfoRecord::power> getUserPower;
+inline constexpr profile::Get<&UserInfoRecord::vipLevel> getVipLevel;
+inline constexpr profile::Save<&UserInfoRecord::vipLevel> saveVipLevel;
+inline constexpr profile::Get<&UserInfoRecord::vipExpire> getVipExpire;
+inline constexpr profile::Save<&UserInfoRecord::vipExpire> saveVipExpire;
+inline constexpr profile::Get<&UserInfoRecord::payAmount> getPayAmount;
+
+inline constexpr profile::Get<&UserInfoRecord::gold> getUserInfoGold;
+inline constexpr profile::Save<&UserInfoRecord::gold> saveUserInfoGold;
+inline constexpr profile::Decrease<&UserInfoRecord::gold> decreaseUserInfoGold;
+inline constexpr profile::Get<&UserInfoRecord::copper> getUserInfoSilver;
+inline constexpr profile::Save<&UserInfoRecord::copper> saveUserInfoSilver;
+inline constexpr profile::Decrease<&UserInfoRecord::copper> decreaseUserInfoSilver;
+inline constexpr profile::Get<&UserInfoRecord::exploit> getUserInfoSoul;  // martial soul
+inline constexpr profile::Save<&UserInfoRecord::exploit> saveUserInfoSoul;
+inline constexpr profile::Get<&UserInfoRecord::soul> getSoulNum;  // soul power
+inline constexpr profile::Add<&UserInfoRecord::soul> addSoulNum;
+inline constexpr profile::Get<&UserInfoRecord::mingwen> getUserInfoMingwen;
+inline constexpr profile::Save<&UserInfoRecord::mingwen> saveUserInfoMingwen;
+inline constexpr profile::Add<&UserInfoRecord::mingwen> addUserInfoMingwen;
+inline constexpr profile::Get<&UserInfoRecord::longlin> getLonglin;
+inline constexpr profile::Save<&UserInfoRecord::longlin> saveLonglin;
+inline constexpr profile::Get<&UserInfoRecord::prestige> getScore;
+inline constexpr profile::Save<&UserInfoRecord::prestige> setScore;
+inline constexpr profile::Get<&UserInfoRecord::pop> getPop;
+inline constexpr profile::Get<&UserInfoRecord::mind> getMind;
+
+inline constexpr profile::Get<&UserInfoRecord::equipBagLimit> getEquipBagLimit;
+inline constexpr profile::Save<&UserInfoRecord::equipBagLimit> saveEquipBagLimit;
+inline constexpr profile::Get<&UserInfoRecord::heroBagLimit> getHeroBagLimit;
+inline constexpr profile::Save<&UserInfoRecord::heroBagLimit> saveHeroBagLimit;
+inline constexpr profile::Get<&UserInfoRecord::qq> getUserQQ;
+inline constexpr profile::Save<&UserInfoRecord::qq> saveUserQQ;
+inline constexpr profile::Get<&UserInfoRecord::mobile> getUserMobile;
+inline constexpr profile::Save<&UserInfoRecord::mobile> saveUserMobile;
 
 void saveUserConfig(const Json& uc);
+const UserConfigRecord& getUserConfig();
+void saveBgCopperInfo(const Json& bci);
+const BuyCopperInfoRecord& getBgCopperInfo();
 void saveNoteUrl(std::string_view url);
 void saveApkUrl(std::string_view url);
+const std::string& getApkUrl();
 void saveSystemConfig(const Json& scfg);
 bool isOpenAck();
+void saveMaxBagNum(int most);  // that either bag may be raised to
 int getMaxBagNum();
 
 void saveBuyPowerTimes(int bpt);
@@ -178,6 +225,8 @@ void saveNextBuyPowerCostMoney(int price);
 int getNextBuyPowerCostMoney();
 
 void saveServerSystemTimeAtStart(std::int64_t serverMs);
+std::int64_t getServerSystemTimeAtStart();  // at the last sync, and what the device showed then
+std::int64_t getClientSystemTimeAtStart();
 std::int64_t getServerSystemTimeNow();
 int getCurrentWeek();  // Monday 1 to Sunday 7
 

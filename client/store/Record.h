@@ -59,7 +59,7 @@ class RecordReader {
   static void read(const Json& sent, Value& value, Value otherwise = {}) {
     if constexpr (std::is_same_v<Value, bool>) {
       value =
-          sent.is_boolean() ? sent.get<bool>() : engine::json::whole(sent).value_or(otherwise) != 0;
+          sent.is_boolean() ? sent.get<bool>() : engine::json::whole(sent).value_or(otherwise) == 1;
     } else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>) {
       value = static_cast<Value>(
           engine::json::whole(sent).value_or(static_cast<std::int64_t>(otherwise)));

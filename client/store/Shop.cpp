@@ -9,11 +9,22 @@
 namespace client {
 
 std::string ProductRecord::smallIcon() const {
-  return item.type == ItemType::hero ? ResourcesManager::getHeroIcon(img)
-                                     : ResourcesManager::getProductSmallIcon(img);
+  return item.type == ItemType::hero ? smallHeroIcon() : ResourcesManager::getProductSmallIcon(img);
+}
+std::string ProductRecord::smallHeroIcon() const {
+  return ResourcesManager::getHeroIcon(img);
 }
 std::string ProductRecord::bigIcon() const {
   return ResourcesManager::getProductBigIcon(img);
+}
+
+RebateRecord DataTranslater::tranRebate(const Json& dt) {
+  return {engine::json::whole(dt, "amt"), tranRebateList(engine::json::at(dt, "srrs"))};
+}
+std::vector<RebateAward> DataTranslater::tranRebateList(const Json& srrs) {
+  auto awards = readList<RebateAward>(srrs);
+  std::ranges::stable_sort(awards, {}, &RebateAward::gold);
+  return awards;
 }
 
 namespace DataManager {
@@ -28,42 +39,51 @@ std::vector<ProductRecord>& shelfOf(Shelf shelf) {
 TavernRecord* tavern(int kind) {
   return findBy(shop().tavern, kind, &TavernRecord::type);
 }
+int today() {
+  return current().clock->local(getServerSystemTimeNow()).day;
+}
+
+void useUp(int ProductRecord::*remainder, int goodId, int bought) {
+  for (auto& shelf : shop().shelves)
+    for (ProductRecord& good : shelf)
+      if (int& left = good.*remainder; good.good_Id == goodId && left > 0)
+        left = std::max(0, left - bought);
+}
 
 }  // namespace
 
-void saveGoodList(const Json& ml, std::initializer_list<Shelf> shelves) {
-  const auto goods = readList<ProductRecord>(ml);
-  for (const Shelf shelf : shelves) {
-    shelfOf(shelf).clear();
-    std::ranges::copy_if(goods, std::back_inserter(shelfOf(shelf)), [&](const auto& good) {
-      return good.tag == std::to_string(static_cast<int>(shelf));
-    });
-  }
-  shop().discounts = std::ranges::any_of(goods, &ProductRecord::isDiscounted);
+void saveGoods(Shelf shelf, const Json& ml) {
+  auto& goods = shelfOf(shelf);
+  goods = readList<ProductRecord>(ml);
+  const std::string tag = std::to_string(static_cast<int>(shelf));
+  std::erase_if(goods, [&](const ProductRecord& good) { return good.tag != tag; });
+  if (std::ranges::any_of(goods, &ProductRecord::isDiscounted)) saveUserToolDiscounts(true);
 }
-const std::vector<ProductRecord>& getGoodList(Shelf shelf) {
+const std::vector<ProductRecord>& getGoods(Shelf shelf) {
   return shelfOf(shelf);
 }
-std::vector<const ProductRecord*> getGoodListByVipLevel(Shelf shelf, int vipLevel) {
-  return select(shelfOf(shelf), [&](const ProductRecord& good) {
-    return good.see_VipLevel <= vipLevel && good.ovl <= vipLevel;
-  });
+bool isCacheGoodList() {
+  return !getGoodList().empty();
+}
+bool isCacheHeroGoodList() {
+  return !getHeroGoodList().empty();
+}
+std::vector<const ProductRecord*> getGoodListByVipLevel(int vipLevel) {
+  return select(getGoodList(),
+                [&](const ProductRecord& good) { return good.see_VipLevel <= vipLevel; });
+}
+std::vector<const ProductRecord*> getVipGoodListByLv() {
+  return select(getVipGoodList(),
+                [](const ProductRecord& good) { return good.see_VipLevel <= getVipLevel(); });
 }
 const ProductRecord* getGoodsInfoById(int goodId) {
-  for (auto& shelf : shop().shelves)
-    if (const auto* good = findBy(shelf, goodId, &ProductRecord::good_Id)) return good;
-  return nullptr;
+  return findBy(getGoodList(), goodId, &ProductRecord::good_Id);
 }
-void updateRemainder(int goodId, int bought) {
-  const auto use = [&](int& left) {
-    if (left > 0) left = std::max(0, left - bought);
-  };
-  for (auto& shelf : shop().shelves)
-    for (ProductRecord& good : shelf) {
-      if (good.good_Id != goodId) continue;
-      use(good.dailyRemainder);
-      use(good.totalRemainder);
-    }
+void updateDailyRemainder(int goodId, int bought) {
+  useUp(&ProductRecord::dailyRemainder, goodId, bought);
+}
+void updateTotalRemainder(int goodId, int bought) {
+  useUp(&ProductRecord::totalRemainder, goodId, bought);
 }
 void saveUserToolDiscounts(bool exist) {
   shop().discounts = exist;
@@ -72,7 +92,7 @@ bool getUserToolDiscounts() {
   return shop().discounts;
 }
 
-void saveTavernData(const Json& tis, std::int64_t thirdCloses) {
+void saveTavernData(const Json& tis, const std::optional<std::int64_t>& thirdCloses) {
   shop().tavern = readList<TavernRecord>(tis);
   std::ranges::stable_sort(shop().tavern, {}, &TavernRecord::type);
   if (TavernRecord* third = tavern(2)) third->closeTime = thirdCloses;
@@ -97,22 +117,41 @@ void updateTavernDrawData(const Json& ti) {
   kind->open = before.open;
   if (sent.desc.empty()) kind->desc = before.desc;
   // A draw may open the next kind.
-  if (sent.open) setTavernOpen(std::min(sent.type + 1, 2), true);
+  if (sent.open) setTavernOpen(std::min(sent.type + 2, 3), true);
 }
-void setTavernOpen(int kind, bool open) {
-  if (TavernRecord* found = tavern(kind)) found->open = open;
+void setTavernOpen(int position, bool open) {
+  if (TavernRecord* found = tavern(position - 1)) found->open = open;
 }
-void setTavernCloseTime(int kind, std::int64_t serverMs) {
-  if (TavernRecord* found = tavern(kind)) found->closeTime = serverMs;
+void setTavernCloseTime(int position, std::int64_t serverMs) {
+  if (TavernRecord* found = tavern(position - 1)) found->closeTime = serverMs;
 }
 const std::vector<TavernRecord>& getTavernData() {
   return shop().tavern;
+}
+std::string getTavernTips(int kind) {
+  const TavernRecord* found = tavern(kind);
+  return found ? found->tips : "";
 }
 void setHaveNewHero(bool free) {
   shop().freeRecruit = free;
 }
 bool isHaveNewHero() {
   return shop().freeRecruit;
+}
+
+void saveHeroExchangeList(const Json& hels) {
+  shop().heroExchange[today()] = DataTranslater::tranHeroExchangeList(hels);
+}
+const std::vector<HeroExchangeRecord>& getHeroExchangeList() {
+  static const std::vector<HeroExchangeRecord> none;
+  const auto found = shop().heroExchange.find(today());
+  return found == shop().heroExchange.end() ? none : found->second;
+}
+void saveNextRefreshHeroCostMoney(int ingots) {
+  shop().nextRefreshHeroPrice = ingots;
+}
+int getNextRefreshHeroCostMoney() {
+  return shop().nextRefreshHeroPrice;
 }
 
 }  // namespace DataManager

@@ -1,12 +1,14 @@
 #pragma once
 
+#include <algorithm>
 #include <array>
+#include <map>
 #include <optional>
 #include <string>
 #include <vector>
 
+#include "client/store/Bag.h"
 #include "client/store/Record.h"
-#include "client/tables/Ids.h"
 
 // Goods of the market, and recruiting.
 namespace client {
@@ -29,9 +31,10 @@ struct ProductRecord {
   int totalRemainder = -1;
   int ovl = 0;  // hidden below this VIP level
 
-  bool isDiscounted() const { return discounts > 0 && discounts < 100; }
+  bool isDiscounted() const { return discounts < 100; }
   int discountsNum() const { return isDiscounted() ? money_Num * discounts / 100 : money_Num; }
   std::string smallIcon() const;
+  std::string smallHeroIcon() const;
   std::string bigIcon() const;
 };
 template <class Visitor>
@@ -48,6 +51,7 @@ void fields(Visitor& field, ProductRecord& good) {
   field("img", good.img);
   field("rd", good.dailyRemainder, -1);
   field("dc", good.discounts, 100);
+  if (good.discounts <= 0) good.discounts = 100;
   field("nvl", good.need_VipLevel);
   field("svl", good.see_VipLevel);
   field("trd", good.totalRemainder, -1);
@@ -81,31 +85,149 @@ void fields(Visitor& field, TavernRecord& kind) {
   field("open", kind.open);
 }
 
+// A hero who is offered for things.
+struct HeroExchangeRecord {
+  int heroExchangeId = 0;
+  HeroRowId systemHeroId;
+  int toolId = 0;
+  int toolNum = 0;
+  int life = 0;
+  int physicalAttack = 0;
+  int physicalDefense = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, HeroExchangeRecord& offer) {
+  field("eid", offer.heroExchangeId);
+  field("shid", offer.systemHeroId);
+  field("tid", offer.toolId);
+  field("tn", offer.toolNum);
+  field("life", offer.life);
+  field("pa", offer.physicalAttack);
+  field("pd", offer.physicalDefense);
+}
+
+// Events that give something back for spending, and for recruiting.
+enum class RebateState { none = 0, claimable = 1, claimed = 2, notYet = 3 };
+struct RebateAward {
+  int id = 0;
+  int gold = 0;  // what must have been spent
+  RebateState isGet = RebateState::none;
+  std::vector<ItemRef> dropToolList;
+};
+template <class Visitor>
+void fields(Visitor& field, RebateAward& award) {
+  field("id", award.id);
+  field("gl", award.gold);
+  field("ig", award.isGet);
+  field("tls", award.dropToolList);
+}
+struct RebateRecord {
+  std::int64_t amt = 0;  // spent so far
+  std::vector<RebateAward> awardList;
+};
+struct RecruitRebateAward {
+  int id = 0;
+  int times = 0;  // draws that it takes
+  RebateState isGet = RebateState::none;
+  int type = 0;
+  std::vector<ItemRef> dropToolList;
+};
+template <class Visitor>
+void fields(Visitor& field, RecruitRebateAward& award) {
+  field("id", award.id);
+  field("ts", award.times);
+  field("ig", award.isGet);
+  field("tp", award.type);
+  field("tls", award.dropToolList);
+}
+struct RecruitRebateRecord {
+  int ats = 0;
+  int bts = 0;
+  std::vector<RecruitRebateAward> awardList;
+};
+template <class Visitor>
+void fields(Visitor& field, RecruitRebateRecord& rebate) {
+  field("ats", rebate.ats);
+  field("bts", rebate.bts);
+  field("strs", rebate.awardList);
+}
+
 struct ShopState {
   std::array<std::vector<ProductRecord>, 3> shelves;
-  std::vector<TavernRecord> tavern;  // by their kinds
+  std::vector<TavernRecord> tavern;                             // by their kinds
+  std::map<int, std::vector<HeroExchangeRecord>> heroExchange;  // by the day of the month
+  int nextRefreshHeroPrice = 0;
   bool discounts = false;
   bool freeRecruit = false;
 };
 
+namespace DataTranslater {
+inline constexpr auto& tranProduct = readRecord<ProductRecord>;
+inline constexpr auto& tranHeroExchangeList = readList<HeroExchangeRecord>;
+RebateRecord tranRebate(const Json& dt);
+std::vector<RebateAward> tranRebateList(const Json& srrs);  // the cheapest first
+inline constexpr auto& tranRecruit = readRecord<RecruitRebateRecord>;
+inline constexpr auto& tranRecruitList = readList<RecruitRebateAward>;
+}  // namespace DataTranslater
+
 namespace DataManager {
 
-void saveGoodList(const Json& ml, std::initializer_list<Shelf> shelves);
-const std::vector<ProductRecord>& getGoodList(Shelf shelf);
-std::vector<const ProductRecord*> getGoodListByVipLevel(Shelf shelf, int vipLevel);
-const ProductRecord* getGoodsInfoById(int goodId);
-void updateRemainder(int goodId, int bought);
+// The goods of a shelf, out of the list of all.
+void saveGoods(Shelf shelf, const Json& ml);
+const std::vector<ProductRecord>& getGoods(Shelf shelf);
+
+template <Shelf Which>
+struct SaveGoods {
+  void operator()(const Json& ml) const { saveGoods(Which, ml); }
+};
+template <Shelf Which>
+struct GetGoods {
+  const std::vector<ProductRecord>& operator()() const { return getGoods(Which); }
+};
+template <Shelf Which>
+struct HasDiscount {
+  bool operator()() const {
+    return std::ranges::any_of(getGoods(Which), &ProductRecord::isDiscounted);
+  }
+};
+inline constexpr SaveGoods<Shelf::items> saveGoodList;
+inline constexpr SaveGoods<Shelf::heroes> saveHeroGoodList;
+inline constexpr SaveGoods<Shelf::vip> saveVipGoodList;
+inline constexpr GetGoods<Shelf::items> getGoodList;
+inline constexpr GetGoods<Shelf::heroes> getHeroGoodList;
+inline constexpr GetGoods<Shelf::vip> getVipGoodList;
+inline constexpr HasDiscount<Shelf::items> getToolGoodDiscountStatus;
+inline constexpr HasDiscount<Shelf::heroes> getHeroGoodDiscountStatus;
+inline constexpr HasDiscount<Shelf::vip> getVipGoodDiscountStatus;
+
+bool isCacheGoodList();
+bool isCacheHeroGoodList();
+std::vector<const ProductRecord*> getGoodListByVipLevel(
+    int vipLevel = 0);  // items that may be seen
+std::vector<const ProductRecord*> getVipGoodListByLv();
+const ProductRecord* getGoodsInfoById(int goodId);  // of the items
+// A purchase uses up what is left today, or in all; below 0 there is no limit.
+void updateDailyRemainder(int goodId, int bought);
+void updateTotalRemainder(int goodId, int bought);
+// Whether anything is cheaper today.
 void saveUserToolDiscounts(bool exist);
 bool getUserToolDiscounts();
 
-void saveTavernData(const Json& tis, std::int64_t thirdCloses);
+void saveTavernData(const Json& tis, const std::optional<std::int64_t>& thirdCloses);
 void updateTavernData(const Json& tif);
 void updateTavernDrawData(const Json& ti);
-void setTavernOpen(int kind, bool open);
-void setTavernCloseTime(int kind, std::int64_t serverMs);
+void setTavernOpen(int position, bool open);  // 1 to 3
+void setTavernCloseTime(int position, std::int64_t serverMs);
 const std::vector<TavernRecord>& getTavernData();
+std::string getTavernTips(int kind);
 void setHaveNewHero(bool free);
 bool isHaveNewHero();
+
+// Heroes offered today, and what it takes to see others.
+void saveHeroExchangeList(const Json& hels);
+const std::vector<HeroExchangeRecord>& getHeroExchangeList();
+void saveNextRefreshHeroCostMoney(int ingots);
+int getNextRefreshHeroCostMoney();
 
 }  // namespace DataManager
 }  // namespace client

@@ -9,7 +9,7 @@
 // The campaign: chapters of stages, stages of waves.
 namespace client {
 
-enum class SceneType { none = 0, normal = 1, elite = 2, activity = 3 };
+enum class SceneType { none = 0, normal = 1, elite = 2, activity = 3, tower = 4, bossFight = 5 };
 
 // A chapter.
 struct StaticSceneRecord {

@@ -94,9 +94,7 @@ void UserProxy::pushReward(const ServerMessage& push) {
 // What is held now, not what was gained.
 void UserProxy::pushTools(const ServerMessage& push) {
   if (!push.succeeded()) return;
-  for (const auto& item : readList<ItemRef>(engine::json::at(push.dt, "tls")))
-    if (StaticDataManager::tables().tools.find(item.id))
-      DataManager::saveToolNum(item.id, static_cast<int>(item.count));
+  DataManager::insertToolsWithoutTranslateAndUpdateNum(engine::json::at(push.dt, "tls"));
 }
 
 void UserProxy::pushTavernInfo(const ServerMessage& push) {

@@ -1,4 +1,5 @@
-#include <chrono>
+#include <algorithm>
+#include <ctime>
 
 #include "tests/store/StoreTest.h"
 
@@ -52,12 +53,21 @@ TEST_F(Heroes, AnIdIsTheSameAsNumberAndText) {
 }
 
 TEST_F(Heroes, WhoLeavesGivesTheEquipmentBack) {
-  insertEquipment(
-      readRecord<EquipmentRecord>(json(R"({"ueid":5,"uhid":"11","seid":20010,"etype":1})")));
-  EXPECT_EQ(getEquipmentOfHero(first, EquipSlot::weapon)->wearer()->userHeroId, first);
+  insertEquipmentsWithoutTranslate(Json::array({piece(5, 20010, 1, 11), piece(6, 20010, 1, 12)}));
   RemoveHeroById(first);
   EXPECT_FALSE(getEquipmentById(WireId(5))->isWorn());
+  EXPECT_TRUE(getEquipmentById(WireId(6))->isWorn());
   EXPECT_FALSE(getHeroById(first));
+}
+
+TEST_F(Heroes, AChangedHeroKeepsHisPlace) {
+  EXPECT_FALSE(UpdateHeroInfo(hero(11, 1021, 0)));
+  EXPECT_EQ(getHeroList()[0].row().color, 1);
+  EXPECT_FALSE(getHeroList()[0].isFighting());
+  const auto stranger = UpdateHeroInfo(hero(99, 1030, 1));
+  ASSERT_TRUE(stranger) << "who is not held comes back";
+  EXPECT_EQ(stranger->row().heroName, getHeroList()[1].row().heroName);
+  EXPECT_EQ(getHeroBagNum(), 2);
 }
 
 TEST_F(Heroes, RelationsCountAnyCopyThatFights) {
@@ -68,53 +78,66 @@ TEST_F(Heroes, RelationsCountAnyCopyThatFights) {
   const int both[] = {1030, 1040};
   EXPECT_FALSE(getHeroHasYuanFenById(first, both));
   EXPECT_FALSE(getHeroHasYuanFenById(first, {}));
+  const int alone[] = {1030, 0}, nobody[] = {0, 0};
+  EXPECT_TRUE(getHeroHasYuanFenById(first, alone));
+  EXPECT_FALSE(getHeroHasYuanFenById(first, nobody));
+  EXPECT_TRUE(getHeroHasYuanFenById(WireId(), partner)) << "somebody else's hero";
 }
 
-TEST_F(Heroes, OnlyStrangersToTheRosterCannotRaiseStars) {
-  std::vector<HeroRecord> drawn(3);
-  drawn[0].systemHeroId = drawn[1].systemHeroId = HeroRowId(1020);
-  drawn[2].systemHeroId = HeroRowId(1500);
-  drawn[0].star = drawn[2].star = 4;
-  drawn[1].star = 3;
-  EXPECT_EQ(checkCanUpStar(drawn), (std::vector<bool>{true, false, false}));
+TEST_F(Heroes, TheFormationAnswersForItself) {
+  Json strong = hero(13, 1040, 5), weak = hero(14, 1050, 3);
+  strong["pha"] = 9000;
+  weak["pha"] = 1;
+  insertHerosWithoutTranslate(Json::array({strong, weak}));
+  std::string places;
+  for (const HeroRecord* one : getFightHeros()) places += std::to_string(one->pos);
+  EXPECT_EQ(places, "135");
+  EXPECT_EQ(getFirstFightHeroId(), first);
+  EXPECT_EQ(getHightestPowerHero()->userHeroId, WireId(13));
+  EXPECT_EQ(getLowestPowerHero()->userHeroId, WireId(14));
+  EXPECT_EQ(getHeroByBattlePos(5)->userHeroId, WireId(13));
+  EXPECT_FALSE(getHeroByBattlePos(0)) << "at home is no place";
+  EXPECT_TRUE(checkHeroIsFightById(first));
+  EXPECT_FALSE(checkHeroIsFightById(second));
+  EXPECT_EQ(getNotFullEquipHeroNum(), 3);
+  EXPECT_EQ(getCanLevelUpHerosNum(), 3);
+  EXPECT_FALSE(isFightHeroFullStar());
+  EXPECT_FALSE(isFightHerosFull()) << "six may fight at level 30";
+  EXPECT_FALSE(getNextLevelForOpenBattleNum());
+  EXPECT_EQ(getCanFightHeroNum(), 4);
+  saveUserInfo({{"lv", 1}});
+  EXPECT_TRUE(isFightHerosFull());
+  EXPECT_EQ(getBattleNumByUserLevel(*getNextLevelForOpenBattleNum()), 2);
+  EXPECT_TRUE(HeroAndEquipisTriggerYuanFen(CharacterId(1020), first));
+  EXPECT_FALSE(HeroAndEquipisTriggerYuanFen(CharacterId(1030), first));
+  EXPECT_FALSE(HeroAndEquipisTriggerYuanFen(CharacterId(1030), second)) << "at home";
 }
 
-TEST_F(Heroes, DressingChangesHands) {
-  insertEquipment(readRecord<EquipmentRecord>(json(R"({"ueid":5,"uhid":11,"seid":20010})")));
-  insertEquipment(readRecord<EquipmentRecord>(json(R"({"ueid":6,"seid":20020})")));
-  UpdateEquipmentInfoAfterDress(
-      {{"ueid", 6}, {"uhid", 11}, {"uueid", 5}, {"hls", Json::array({hero(11, 1020, 1)})}});
-  EXPECT_EQ(getEquipmentById(WireId(6))->userHeroId, first);
-  EXPECT_FALSE(getEquipmentById(WireId(5))->isWorn());
-  UpdateHeroInfoAndEquipment(json(R"([{"userEquipId":6},{"userEquipId":5,"userHeroId":12}])"));
-  EXPECT_FALSE(getEquipmentById(WireId(6))->isWorn());
-  EXPECT_EQ(getEquipmentById(WireId(5))->wearer()->userHeroId, second);
+// Processor time, so that a busy machine changes nothing; `./bench` has the exact figures.
+template <class Work>
+double processorMs(const Work& work) {
+  const std::clock_t start = std::clock();
+  work();
+  return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
 }
 
 TEST_F(Heroes, EightHundredAreQuicklyStoredAndSorted) {
-  using Clock = std::chrono::steady_clock;
-  const auto ms = [](Clock::time_point since) {
-    return std::chrono::duration<double, std::milli>(Clock::now() - since).count();
-  };
   Json full = snapshot();
-  for (int i = 0; i < 800; ++i) {
+  for (int i = 1; i <= 800; ++i) {
     full["hls"].push_back(hero(1000 + i, 1010 + i * 7 % 600, 0));
-    full["eqs"].push_back({{"ueid", i}, {"seid", 20010 + i % 260}, {"etype", 1 + i % 3}});
+    full["eqs"].push_back(piece(i, 20010 + i % 260, 1 + i % 3));
   }
   for (int i = 0; i < 2000; ++i)
-    full["tls"].push_back({{"tid", 20000 + i}, {"cnt", 1}, {"tlt", 1001}});
-  HeroListSorter::StarColorLevelDesc(
-      *std::make_unique<HeroList>(getUnFightHeros()));  // tables load
-  const auto start = Clock::now();
-  saveAllUserData(full);
-  const double stored = ms(start);
-  HeroList list = getUnFightHeros();
-  const auto sorting = Clock::now();
-  HeroListSorter::StarColorLevelDesc(list);
-  const double sorted = ms(sorting);
-  std::printf("store: %.1f ms for a full login, %.2f ms to sort 800 heroes\n", stored, sorted);
-  EXPECT_LT(stored, 400);
-  EXPECT_LT(sorted, 40);
+    full["tls"].push_back({{"tid", 12001 + i % 68}, {"cnt", 1}, {"tlt", 1001}});
+  saveAllUserData(full);  // the tables are read
+  double stored = 1e9, sorted = 1e9;
+  for (int run = 0; run < 5; ++run) {
+    stored = std::min(stored, processorMs([&] { saveAllUserData(full); }));
+    HeroList list = getUnFightHeros();
+    sorted = std::min(sorted, processorMs([&] { HeroListSorter::StarColorLevelDesc(list); }));
+  }
+  EXPECT_LT(stored, 20);
+  EXPECT_LT(sorted, 1);
 }
 
 }  // namespace

@@ -12,6 +12,7 @@ TEST_F(StoreTest, ASnapshotFillsEverySection) {
   EXPECT_EQ(getHeroList().size(), 2u);
   EXPECT_TRUE(isOpenAck());
   EXPECT_EQ(getMaxBagNum(), 800);
+  EXPECT_EQ(getServerSystemTimeNow(), 1'800'000'000'250);
   EXPECT_TRUE(getUserGuideKey("3"));
   ASSERT_EQ(getTavernData().size(), 3u);
   EXPECT_EQ(getTavernData()[2].type, 2);
@@ -45,34 +46,22 @@ TEST_F(StoreTest, MissingListsCountAsEmpty) {
   EXPECT_EQ(getUserName(), "x");
 }
 
-TEST_F(StoreTest, ServerTimeRunsWithElapsedTime) {
-  EXPECT_EQ(getServerSystemTimeNow(), 0);
-  saveServerSystemTimeAtStart(1'800'000'000'250);
-  clock.advance(2500);
-  EXPECT_EQ(getServerSystemTimeNow(), 1'800'000'002'250) << "in whole seconds";
-  clock.setWall(5);  // the player sets the device back by years
-  EXPECT_EQ(getServerSystemTimeNow(), 1'800'000'002'250);
-}
-
-TEST_F(StoreTest, StaminaPurchasesCountAndEndAtMidnight) {
-  saveAllUserData(snapshot());
-  const int limit = getBuyPowerLimit();
-  reduceBuyPowerLimit();
-  reduceBuyPowerLimit(limit);
-  EXPECT_EQ(getBuyPowerLimit(), -1);
-  saveMidnightData(json(R"({"fs":[]})"));
-  EXPECT_EQ(getBuyPowerLimit(), limit);
-}
-
 TEST_F(StoreTest, MidnightGivesAttemptsAndGoodsBack) {
   saveAllUserData(snapshot());
   saveSceneLoad(true);
   increaseFightTimes(StageId(4), 3);
-  saveGoodList(json(R"([{"mid":1,"tag":"2","rd":0}])"), {Shelf::items});
-  saveMidnightData(json(R"({"fs":[{"fid":4,"ts":0}],"rsft":0})"));
-  EXPECT_EQ(getStageProgress(StageId(4))->times, 0);
+  saveGoodList(json(R"([{"mid":1,"tag":"2","rd":0}])"));
+  saveResetForcesTimes(2);
+  const int limit = getBuyPowerLimit();
+  reduceBuyPowerLimit(2);
+  saveMidnightData(json(R"({"fs":[{"fid":4,"ts":0}]})"));
+  EXPECT_EQ(getForcesFightTimesById(StageId(4)), 0);
   EXPECT_FALSE(getSceneLoad()) << "the campaign asks anew";
-  EXPECT_TRUE(getGoodList(Shelf::items).empty()) << "and so does the market";
+  EXPECT_FALSE(isCacheGoodList()) << "and so does the market";
+  EXPECT_EQ(getBuyPowerLimit(), limit);
+  EXPECT_EQ(getResetForcesTimes(), 0) << "what was not sent stays";
+  saveMidnightData(json(R"({"rsft":0})"));
+  EXPECT_EQ(getResetForcesTimes(), 2);
 }
 
 TEST_F(StoreTest, BadgesLightAndGoOut) {

@@ -28,6 +28,7 @@ class StoreTest : public testing::Test {
             {"tls", Json::array()},
             {"st", 1'800'000'000'250},
             {"tis", json(R"([{"tp":2},{"tp":0},{"tp":1}])")},
+            {"time", 0},
             {"fid", 5},
             {"adf", 0},
             {"efid", 30011},
@@ -38,6 +39,9 @@ class StoreTest : public testing::Test {
   static Json hero(int id, int row, int pos) {
     return {{"uhid", id}, {"shid", row}, {"lv", 20},  {"hp", 1001},
             {"pha", 120}, {"phd", 85},   {"pos", pos}};
+  }
+  static Json piece(int id, int row, int slot, int wearer = 0) {
+    return {{"ueid", id}, {"seid", row}, {"etype", slot}, {"uhid", wearer}};
   }
 
   engine::Files files{"/nonexistent"};
