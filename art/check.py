@@ -13,7 +13,18 @@ def size(file):
     return struct.unpack('>II', file.read_bytes()[16:24])
 
 
+def twins():
+    """Buttons and tabs whose states nobody can tell apart."""
+    drawn = {}
+    for row in pictures.table('pictures'):
+        for name, svg in pictures.each(row):
+            parted = re.fullmatch(r'(.*?_?)(normal|nor|pressed|pre|press|selected|disable|dis)(_?\d*\.png)', name)
+            if parted and drawn.setdefault((parted[1], parted[3], svg), parted[2]) != parted[2]:
+                yield f'{name}: looks like "{drawn[parted[1], parted[3], svg]}"'
+
+
 def troubles(folder):
+    yield from twins()
     for row in pictures.table('pictures'):
         if re.search(r'[a-z]{2,} [a-z]{2,}', row['text']):
             yield f'{row["name"]}: a note instead of words for players: {row["text"]}'

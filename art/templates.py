@@ -82,7 +82,8 @@ def fill(name, width, height, **given):
         sized = sized.replace('>', f' viewBox="0 0 {size[1]} {size[2]}">')
     body = svg[len(head):-len('</svg>')]
     if given.get('mirror'):
-        body = f'<g transform="translate({width} 0)scale(-1 1)">{body}</g>'
+        left, _, wide, _ = map(float, re.search(r'viewBox="([^"]*)"', sized)[1].split())
+        body = f'<g transform="translate({2 * left + wide:g} 0)scale(-1 1)">{body}</g>'
     if given.get('grey'):
         body = f'<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter><g filter="url(#grey)">{body}</g>'
     if given.get('inset'):
