@@ -54,8 +54,10 @@ def drawn():
             glyphs[sign] = dict(rect=[x, y, width, height], offset=[-edge / 2 - 1, 0], advance=round(advance + edge / 3, 1))
             x += width
         weight = 'bold' if row['font'] == 'LXGW WenKai' else 'normal'
-        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="{y + height}"><g xml:space="preserve" '
-               f'font-family="{row["font"]}" font-weight="{weight}" font-size="{size}" fill="{row["fill"]}" '
+        # Each sign runs from its upper to its lower colour.
+        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="{y + height}"><linearGradient id="f" x2="0" y2="1">'
+               f'<stop offset=".15" stop-color="{row["fill"]}"/><stop offset=".85" stop-color="{row["low"]}"/></linearGradient>'
+               f'<g xml:space="preserve" font-family="{row["font"]}" font-weight="{weight}" font-size="{size}" fill="url(#f)" '
                f'stroke="{row["edge"]}" stroke-width="{edge}" stroke-linejoin="round" paint-order="stroke">'
                f'{"".join(texts)}</g></svg>')
         yield row['name'], svg, json.dumps(dict(texture=f'{row["name"]}.png', lineHeight=height, glyphs=glyphs),
