@@ -36,4 +36,13 @@ def nothing(text, width, height):
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
 
-COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing)
+def expand(text, width, height):
+    """More room can be bought: a plus above the words."""
+    side = height * .5
+    words = fill('word', width, height * .45, text=text, size=height * .26, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=0,
+                 ink='none', font='LXGW WenKai', weight='bold')
+    return layered(width, height, [(fill('mark', 40, 40, thing='plus', c='#58b848'), (width - side) / 2, 4, side, side),
+                                   (words, 0, height * .54, width, height * .45)])
+
+
+COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing, expand=expand)
