@@ -193,16 +193,22 @@ def prizes():
     yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), gap=26)
 
 
+# How far each colour of a country sinks into the night. The ground stays light: names stand on it.
+NIGHT = dict(top=('#10183a', 78), low=('#56689c', 62), hill=('#1a2448', 60), ground=('#7888b8', 68), leaf=('#24385c', 45),
+             bloom=('#8a84c8', 40))
+
+
 def countries():
-    """The places of chapters and fights: a map of each, and the strip of ground on which one fights there."""
+    """The places of chapters and fights: a map of each, and the strip of ground on which one fights there.
+    Every page has a back, where it is night: 100 further on."""
     for row in table('countries'):
-        number = row['number']
-        colours = {key: row[key] for key in ('top', 'low', 'hill', 'ground', 'leaf', 'bloom', 'first', 'second')}
-        for tile in range(1, 4):
-            yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=int(number),
-                                                                 **colours)
-        yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=row['low'], seed=int(number) * 3,
-                                                         east=1 - 2 * (int(number) % 2), south=1 - int(number) // 2 % 2 * 2, **colours)
+        place, day = int(row['number']), {key: row[key] for key in (*NIGHT, 'first', 'second')}
+        night = day | {key: mix(day[key], *sinks) for key, sinks in NIGHT.items()}
+        for number, look in ((place, day), (place + 100, night)):
+            for tile in range(1, 4):
+                yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=place, **look)
+            yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=look['low'], seed=place * 3, east=1 - 2 * (place % 2),
+                                                          south=1 - place // 2 % 2 * 2, **look)
 
 
 def every():

@@ -11,7 +11,7 @@ def chapters():
         found.append(dict(
             sceneId=number, sceneName=row['name'], sceneLevel=int(row['level_from']), levelInfo=row['text'], heroInfo='',
             sceneType=1 if row['type'] == 'normal' else 2, oneStarReward=bag + 1, twoStarReward=-1, thirdStarReward=bag + 3,
-            imgId=int(row['n'])))
+            imgId=int(row['n']) + (100 if row['type'] == 'elite' else 0)))  # by night
     return found
 
 
