@@ -37,7 +37,8 @@ def pluck(pitch, seconds):
         rounds.append(string)
         string = (string + numpy.roll(string, 1)) * 0.498
     samples = numpy.concatenate(rounds)
-    at = numpy.arange(int(len(samples) * period / int(period))) * int(period) / period
+    went = int(period) + 0.5  # growing softer costs half a sample a round
+    at = numpy.arange(int(len(samples) * period / went)) * went / period
     return numpy.interp(at, numpy.arange(len(samples)), samples) * 2.6
 
 
