@@ -5,64 +5,35 @@
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
-namespace {
-DuelArenaState& arena() {
+
+DuelArenaState& sections::duelArena() {
   return current().duelArena;
 }
-}  // namespace
+PKRankInfoRecord& sections::duels() {
+  return current().duelArena.info;
+}
 
-void savePKRankInfo(const Json& dt) {
-  arena().info = readRecord<PKRankInfoRecord>(dt);
-}
-const PKRankInfoRecord& getPKRankInfo() {
-  return arena().info;
-}
-void updateUserPKRank(const UserPKRankRecord& user) {
-  arena().info.userPKRank = user;
-}
-void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> players) {
-  arena().info.playerList = std::move(players);
-}
-void savePKRankSurplus(int fightsLeft) {
-  arena().info.userPKRank.pkNum = fightsLeft;
-}
 void addPKRankBuyTime() {
-  ++arena().info.buyNum;
+  ++sections::duels().buyNum;
 }
 void removeReFreshTimesByIndex(int count) {
-  int& left = arena().info.userPKRank.refreshNum;
+  int& left = sections::duels().userPKRank.refreshNum;
   left = std::max(0, left - count);
 }
 
 void savePKRankRewardInfo() {
-  auto& tiers = arena().tiers;
-  for (const PKRankRewardRecord& sent : arena().info.rewardList)
+  auto& tiers = sections::duelArena().tiers;
+  for (const PKRankRewardRecord& sent : getPKRankInfo().rewardList)
     for (PKRankRewardRecord& tier : tiers)
       if (tier.c == sent.c) tier.n = sent.n;
-  const UserPKRankRecord& user = arena().info.userPKRank;
+  const UserPKRankRecord& user = getPKRankInfo().userPKRank;
   tiers[0].done = user.maxWinCount >= 3;
   tiers[1].done = user.maxWinCount >= 5;
   tiers[2].done = user.maxWinCount >= 8 || user.totalWin >= 8;
 }
-const std::array<PKRankRewardRecord, 4>& getPKRankRewardInfo() {
-  return arena().tiers;
-}
 void savePKRankRewardNum(int streak) {
-  for (PKRankRewardRecord& tier : arena().tiers)
-    if (tier.c == streak) --tier.n;
-}
-
-void savePKRankHistory(const Json& prl) {
-  arena().history = readList<PKRankHistoryRecord>(prl);
-}
-const std::vector<PKRankHistoryRecord>& getPKRankHistory() {
-  return arena().history;
-}
-void savePKRankRanking(const Json& srls) {
-  arena().ranking = readList<PKRankRankingRecord>(srls);
-}
-const std::vector<PKRankRankingRecord>& getPKRankRanking() {
-  return arena().ranking;
+  for (PKRankRewardRecord& tier : sections::duelArena().tiers)
+    if (tier.c == streak) tier.n = std::max(0, tier.n - 1);
 }
 
 }  // namespace client::DataManager

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Record.h"
+#include "client/store/Sections.h"
 #include "client/tables/Ids.h"
 
 // The ranked duels, in which streaks of wins are rewarded.
@@ -127,6 +127,17 @@ void fields(Visitor& field, PKRankRankingRecord& row) {
   field("lv", row.level);
 }
 
+// What a place in an earlier ranking brought.
+struct HistoryAwardRecord {
+  int rank = 0;
+  GiftBagId giftId;
+};
+template <class Visitor>
+void fields(Visitor& field, HistoryAwardRecord& award) {
+  field("rk", award.rank);
+  field("gid", award.giftId);
+}
+
 struct DuelArenaState {
   PKRankInfoRecord info;
   std::array<PKRankRewardRecord, 4> tiers{
@@ -135,25 +146,43 @@ struct DuelArenaState {
   std::vector<PKRankRankingRecord> ranking;
 };
 
+namespace DataTranslater {
+inline constexpr auto& tranPKRankInfo = readRecord<PKRankInfoRecord>;
+inline constexpr auto& tranUserPKRank = readRecord<UserPKRankRecord>;
+inline constexpr auto& tranPKRankList = readList<PKRankOpponentRecord>;
+inline constexpr auto& tranPKRankWiningGift = readList<StreakGift>;
+inline constexpr auto& tranPKRankHistory = readList<PKRankHistoryRecord>;
+inline constexpr auto& tranPKRankRanking = readList<PKRankRankingRecord>;
+inline constexpr auto& tranHistoryAward = readList<HistoryAwardRecord>;
+}  // namespace DataTranslater
+
 namespace DataManager {
 
-void savePKRankInfo(const Json& dt);
-const PKRankInfoRecord& getPKRankInfo();
-void updateUserPKRank(const UserPKRankRecord& user);
-void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> players);
-void savePKRankSurplus(int fightsLeft);
+namespace sections {
+DuelArenaState& duelArena();
+PKRankInfoRecord& duels();
+}  // namespace sections
+
+inline constexpr auto& savePKRankInfo = saveSent<sections::duels>;
+inline constexpr auto& getPKRankInfo = getValue<sections::duels>;
+inline constexpr auto& updateUserPKRank = saveValue<sections::duels, &PKRankInfoRecord::userPKRank>;
+inline constexpr auto& updatePKRankPlayerList =
+    saveValue<sections::duels, &PKRankInfoRecord::playerList>;
+inline constexpr auto& savePKRankSurplus =
+    saveValue<sections::duels, &PKRankInfoRecord::userPKRank, &UserPKRankRecord::pkNum>;
+inline constexpr auto& getPKRankBuyNum = getValue<sections::duels, &PKRankInfoRecord::buyNum>;
 void addPKRankBuyTime();
 void removeReFreshTimesByIndex(int count);
 
 // Brings the tiers up to what the last reply told.
 void savePKRankRewardInfo();
-const std::array<PKRankRewardRecord, 4>& getPKRankRewardInfo();
+inline constexpr auto& getPKRankRewardInfo = getValue<sections::duelArena, &DuelArenaState::tiers>;
 void savePKRankRewardNum(int streak);  // one was claimed
 
-void savePKRankHistory(const Json& prl);
-const std::vector<PKRankHistoryRecord>& getPKRankHistory();
-void savePKRankRanking(const Json& srls);
-const std::vector<PKRankRankingRecord>& getPKRankRanking();
+inline constexpr auto& savePKRankHistory = saveSent<sections::duelArena, &DuelArenaState::history>;
+inline constexpr auto& getPKRankHistory = getValue<sections::duelArena, &DuelArenaState::history>;
+inline constexpr auto& savePKRankRanking = saveSent<sections::duelArena, &DuelArenaState::ranking>;
+inline constexpr auto& getPKRankRanking = getValue<sections::duelArena, &DuelArenaState::ranking>;
 
 }  // namespace DataManager
 }  // namespace client

@@ -4,36 +4,27 @@
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
-namespace {
-ExpeditionState& expedition() {
+
+ExpeditionState& sections::expedition() {
   return current().expedition;
 }
-}  // namespace
 
-void saveExpeditionData(const Json& step) {
-  if (step.is_object()) expedition().step = readRecord<ExpeditionStateRecord>(step);
-}
-const ExpeditionStateRecord& getExpeditionData() {
-  return expedition().step;
-}
-void saveExpeditionHeroList(const Json& hero) {
-  expedition().heroes = readList<HeroRecord>(hero);
-}
 HeroList getExpeditionPosList() {
-  return select(expedition().heroes, [](const HeroRecord& hero) { return hero.isFighting(); });
+  return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
+                [](const HeroRecord& hero) { return hero.isFighting(); });
 }
 HeroList getUnExpeditionPosList() {
-  return select(expedition().heroes, [](const HeroRecord& hero) { return !hero.isFighting(); });
+  return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
+                [](const HeroRecord& hero) { return !hero.isFighting(); });
 }
 void updateExpeditionHeroData(const WireId& userHeroId, int pos) {
-  if (auto* hero = findBy(expedition().heroes, userHeroId, &HeroRecord::userHeroId))
+  if (auto* hero = findBy(sections::expedition().heroes, userHeroId, &HeroRecord::userHeroId))
     hero->pos = pos;
 }
-void saveExpeditionResetTimes(int used) {
-  expedition().resets = used;
-}
-int getExpeditionResetTimes() {
-  return expedition().resets;
+void updateExpeditionPosHero(const Json& heroes) {
+  for (HeroRecord& now : readList<HeroRecord>(heroes))
+    if (auto* held = findBy(sections::expedition().heroes, now.userHeroId, &HeroRecord::userHeroId))
+      *held = std::move(now);
 }
 
 }  // namespace client::DataManager

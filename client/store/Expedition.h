@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "client/store/Heroes.h"
+#include "client/store/Sections.h"
 
 // The expedition: fifteen fights in which heroes keep their wounds.
 namespace client {
@@ -32,14 +33,23 @@ struct ExpeditionState {
 
 namespace DataManager {
 
-void saveExpeditionData(const Json& step);
-const ExpeditionStateRecord& getExpeditionData();
-void saveExpeditionHeroList(const Json& hero);
+namespace sections {
+ExpeditionState& expedition();
+}
+
+inline constexpr auto& saveExpeditionData =
+    saveSentOrKeep<sections::expedition, &ExpeditionState::step>;
+inline constexpr auto& getExpeditionData = getValue<sections::expedition, &ExpeditionState::step>;
+inline constexpr auto& saveExpeditionHeroList =
+    saveSent<sections::expedition, &ExpeditionState::heroes>;
 HeroList getExpeditionPosList();
 HeroList getUnExpeditionPosList();
 void updateExpeditionHeroData(const WireId& userHeroId, int pos);
-void saveExpeditionResetTimes(int used);
-int getExpeditionResetTimes();
+void updateExpeditionPosHero(const Json& heroes);  // those that take part
+inline constexpr auto& saveExpeditionResetTimes =
+    saveSentOrKeep<sections::expedition, &ExpeditionState::resets>;
+inline constexpr auto& getExpeditionResetTimes =
+    getValue<sections::expedition, &ExpeditionState::resets>;
 
 }  // namespace DataManager
 }  // namespace client

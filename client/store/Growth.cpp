@@ -20,16 +20,18 @@ NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more) {
 namespace DataManager {
 namespace {
 
-std::vector<MeridianRecord>& meridians() {
-  return current().meridians;
-}
-
 void addNode(NodeProperty& sum, NodeId node) {
-  if (const auto* row = StaticDataManager::tables().heroNodes.find(node)) sum += row->property;
+  if (const auto* row = getHeroUpgradeNodeInfoById(node)) sum += row->property;
 }
 
 }  // namespace
 
+const StaticHeroNodeRecord* getHeroUpgradeNodeInfoById(NodeId node) {
+  return StaticDataManager::tables().heroNodes.find(node);
+}
+const std::vector<const StaticHeroNodeToolRecord*>& getToolListByNodeId(NodeId node) {
+  return StaticDataManager::tables().heroNodeTools.all(node.value);
+}
 std::array<NodeId, 6> getHeroNodes(int color, int career) {
   std::array<NodeId, 6> nodes;
   for (int i = 0; i < 6; ++i)
@@ -58,60 +60,78 @@ std::string getPropertyName(std::string_view key) {
   return "";
 }
 
+std::vector<MeridianRecord>& sections::meridians() {
+  return current().meridians;
+}
+
 void saveMeridianInfoList(const Json& list) {
-  if (list.is_array() && !list.empty()) meridians() = readList<MeridianRecord>(list);
+  if (list.is_array() && !list.empty()) saveSent<sections::meridians>(list);
 }
 void updateMeridianInfo(const Json& info) {
   if (!info.is_object()) return;
-  const auto node = readRecord<MeridianRecord>(info);
-  for (MeridianRecord& held : meridians())
-    if (held.userHeroId == node.userHeroId && held.meridianType == node.meridianType &&
-        held.meridianNode == node.meridianNode) {
-      held = node;
-      return;
-    }
-  meridians().push_back(node);
-}
-bool hasMeridians() {
-  return !meridians().empty();
-}
-std::vector<const MeridianRecord*> getMeridianList(const WireId& userHeroId, int type) {
-  auto list = select(meridians(), [&](const MeridianRecord& node) {
-    return node.userHeroId == userHeroId && (type == 0 || node.meridianType == type);
+  auto& nodes = sections::meridians();
+  const auto now = DataTranslater::tranMeridianInfo(info);
+  const auto held = std::ranges::find_if(nodes, [&](const MeridianRecord& node) {
+    return node.userHeroId == now.userHeroId && node.meridianType == now.meridianType &&
+           node.meridianNode == now.meridianNode;
   });
-  sortBy(list, [](const MeridianRecord& node) {
-    return std::array{node.meridianType, node.meridianNode};
-  });
+  if (held == nodes.end()) {
+    nodes.push_back(now);
+  } else {
+    *held = now;
+  }
+}
+MeridianList getMeridianList(const WireId& userHeroId) {
+  auto list = select(getListMeridian(),
+                     [&](const MeridianRecord& node) { return node.userHeroId == userHeroId; });
+  orderBy(list, &MeridianRecord::meridianType, &MeridianRecord::meridianNode);
   return list;
 }
-const MeridianRecord* getMeridian(const WireId& userHeroId, int type, int node) {
-  for (const MeridianRecord* held : getMeridianList(userHeroId, type))
+MeridianList getMeridianInfoListByIdAndType(const WireId& userHeroId, int type) {
+  MeridianList list = getMeridianList(userHeroId);
+  std::erase_if(list, [&](const MeridianRecord* node) { return node->meridianType != type; });
+  return list;
+}
+const MeridianRecord* getMeridianInfoByIdAndTypeNode(const WireId& userHeroId, int type, int node) {
+  for (const MeridianRecord* held : getMeridianInfoListByIdAndType(userHeroId, type))
     if (held->meridianNode == node) return held;
   return nullptr;
 }
 const MeridianRecord* getTaijiStateById(const WireId& userHeroId) {
-  return getMeridian(userHeroId, 0, MeridianRecord::taiChi);
-}
-const StaticMeridianUpgradeRecord* getMeridianLevel(int node, int level) {
-  for (const auto* row : StaticDataManager::tables().meridianLevels.all(node))
-    if (row->level == level) return row;
-  return nullptr;
-}
-const StaticMeridianOpenRecord* getMeridianNode(int type, int place, int career) {
-  for (const StaticMeridianOpenRecord& row : StaticDataManager::tables().meridians.rows())
-    if (row.meridianType == type && row.career == career && --place == 0) return &row;
+  for (const MeridianRecord* held : getMeridianList(userHeroId))
+    if (held->meridianNode == MeridianRecord::taiChi) return held;
   return nullptr;
 }
 std::string getMeridianPropertyByType(const WireId& userHeroId, int type) {
   int sum = 0;
   std::string name;
-  for (const MeridianRecord* node : getMeridianList(userHeroId, type)) {
-    const auto* row = StaticDataManager::tables().meridians.find(node->meridianNode);
-    const auto* level = getMeridianLevel(node->meridianNode, node->level);
-    if (row) name = row->attributeName;
+  for (const MeridianRecord* node : getMeridianInfoListByIdAndType(userHeroId, type)) {
+    if (node->meridianNode == MeridianRecord::taiChi) continue;
+    const auto* row = getMeridianInfoByNodeId(node->meridianNode);
+    const auto* level = getMeridianInfoByTypeNodeLevel(type, node->meridianNode, node->level);
+    name = row ? row->attributeName : "";
     if (level) sum += level->value;
   }
   return sum == 0 ? "" : name + "+" + std::to_string(sum);
+}
+
+const StaticMeridianUpgradeRecord* getMeridianInfoByTypeNodeLevel(int type, int node, int level) {
+  for (const auto* row : StaticDataManager::tables().meridianLevels.all(node))
+    if (row->meridianType == type && row->level == level) return row;
+  return nullptr;
+}
+const StaticMeridianOpenRecord* getMeridianInfoByTypeOpenLevel(int type, int node) {
+  for (const auto* row : StaticDataManager::tables().meridians.all(node))
+    if (row->meridianType == type) return row;
+  return nullptr;
+}
+const StaticMeridianOpenRecord* getMeridianInfoByNodeId(int node) {
+  return StaticDataManager::tables().meridians.first(node);
+}
+const StaticMeridianOpenRecord* getMeridianInfoByTypeNodeIdHeroCareer(int type, int n, int career) {
+  for (const StaticMeridianOpenRecord& row : StaticDataManager::tables().meridians.rows())
+    if (row.meridianType == type && row.career == career && --n == 0) return &row;
+  return nullptr;
 }
 
 }  // namespace DataManager

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Record.h"
+#include "client/store/Sections.h"
 #include "client/tables/HeroRows.h"
 
 // What heroes gain by advancement and by their meridians.
@@ -34,8 +34,15 @@ void fields(Visitor& field, MeridianRecord& node) {
 using NodeProperty = StaticHeroNodeRecord::Property;
 NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more);
 
+namespace DataTranslater {
+inline constexpr auto& tranMeridianInfo = readRecord<MeridianRecord>;
+}
+
 namespace DataManager {
 
+const StaticHeroNodeRecord* getHeroUpgradeNodeInfoById(NodeId node);
+// What lights it.
+const std::vector<const StaticHeroNodeToolRecord*>& getToolListByNodeId(NodeId node);
 // The six nodes of a quality and career.
 std::array<NodeId, 6> getHeroNodes(int color, int career);
 NodeProperty getNodeAddPropByColor(int color, int career);
@@ -44,16 +51,28 @@ NodeProperty getNodeTotalAddPropByColor(int color, int career, std::span<const s
 // "att" as "攻击"; "" for what is no attribute.
 std::string getPropertyName(std::string_view key);
 
+using MeridianList = std::vector<const MeridianRecord*>;
+
+namespace sections {
+std::vector<MeridianRecord>& meridians();
+}
+
 void saveMeridianInfoList(const Json& list);  // an empty one changes nothing
 void updateMeridianInfo(const Json& info);
-bool hasMeridians();
-std::vector<const MeridianRecord*> getMeridianList(const WireId& userHeroId, int type = 0);
-const MeridianRecord* getMeridian(const WireId& userHeroId, int type, int node);
+inline constexpr auto& getListMeridian = getValue<sections::meridians>;  // of all heroes
+// By kind and node.
+MeridianList getMeridianList(const WireId& userHeroId);
+MeridianList getMeridianInfoListByIdAndType(const WireId& userHeroId, int type);
+const MeridianRecord* getMeridianInfoByIdAndTypeNode(const WireId& userHeroId, int type, int node);
 const MeridianRecord* getTaijiStateById(const WireId& userHeroId);
-const StaticMeridianUpgradeRecord* getMeridianLevel(int node, int level);
-// The place-th node of a kind for a career, from 1.
-const StaticMeridianOpenRecord* getMeridianNode(int type, int place, int career);
 std::string getMeridianPropertyByType(const WireId& userHeroId, int type);  // "攻击+120"
+
+// What the tables know of a node: at a level, and about opening it.
+const StaticMeridianUpgradeRecord* getMeridianInfoByTypeNodeLevel(int type, int node, int level);
+const StaticMeridianOpenRecord* getMeridianInfoByTypeOpenLevel(int type, int node);
+const StaticMeridianOpenRecord* getMeridianInfoByNodeId(int node);
+// The n-th node of a kind for a career, from 1.
+const StaticMeridianOpenRecord* getMeridianInfoByTypeNodeIdHeroCareer(int type, int n, int career);
 
 }  // namespace DataManager
 }  // namespace client

@@ -4,12 +4,12 @@
 
 namespace client::DataManager {
 
-HandOverState& handOver() {
+HandOverState& sections::handOver() {
   return current().handOver;
 }
 
 bool getJumpStatus() {
-  int& left = handOver().jump;
+  int& left = sections::handOver().jump;
   return left > 0 && left-- > 0;
 }
 

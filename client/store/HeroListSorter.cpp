@@ -84,4 +84,12 @@ void PriceAsc(HeroList& heroes) {
 }
 
 }  // namespace HeroListSorter
+
+HeroList shownHeroes(const std::vector<HeroRecord>& heroes) {
+  HeroList list =
+      select(heroes, [](const HeroRecord& hero) { return static_cast<bool>(hero.systemHeroId); });
+  HeroListSorter::LevelStarColorDesc(list);
+  return list;
+}
+
 }  // namespace client

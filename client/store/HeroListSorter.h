@@ -27,4 +27,8 @@ void SoldierLevelStarColorAscRich(HeroList& heroes);  // soldiers last, then the
 void PriceAsc(HeroList& heroes);
 
 }  // namespace HeroListSorter
+
+// Another player's heroes as screens show them: the highest level first.
+HeroList shownHeroes(const std::vector<HeroRecord>& heroes);
+
 }  // namespace client

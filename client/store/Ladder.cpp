@@ -1,17 +1,31 @@
 #include "client/store/Ladder.h"
 
-#include "client/store/PlayerState.h"
+#include <algorithm>
 
-namespace client::DataManager {
-namespace {
-LadderState& ladder() {
+#include "client/store/PlayerState.h"
+#include "engine/base/Log.h"
+
+namespace client {
+
+int PkGroupPlayerRecord::rankScore() const {
+  return DataManager::getRankSocre(totalRank);
+}
+HeroList PkGroupPlayerRecord::heroList() const {
+  return shownHeroes(heroes);
+}
+
+namespace DataManager {
+
+LadderState& sections::ladder() {
   return current().ladder;
 }
-}  // namespace
+UserPkInfoRecord& sections::standing() {
+  return current().ladder.info;
+}
 
 void saveUserPkInfo(const Json& pkif) {
-  if (!pkif.is_object()) return;
-  UserPkInfoRecord& info = ladder().info;
+  if (!pkif.is_object()) return engine::log::info("no standing on the ladder has come");
+  UserPkInfoRecord& info = sections::standing();
   RecordReader read(pkif);
   // Challenges left and bought are sent only when they change.
   read("pkt", info.pktimes, int(info.pktimes));
@@ -23,32 +37,29 @@ void saveUserPkInfo(const Json& pkif) {
   read("bpktm", info.buyTimesMoney);
   read("grep", info.gainRep);
 }
-const UserPkInfoRecord& getUserPKInfo() {
-  return ladder().info;
+
+int getGroupRankId() {
+  const int level = getUserLevel();
+  if (level >= 20 && level < 40) return 1;
+  return std::min(level / 10 - 2, 13);
 }
-void savePkTimes(int left) {
-  ladder().info.pktimes = left;
+std::string getGroupName(int group) {
+  static constexpr const char* names[] = {"弟子组", "武师组", "高手组",
+                                          "大师组", "宗师组", "先天组"};
+  return group >= 1 && group <= static_cast<int>(std::size(names)) ? names[group - 1] : "";
 }
-void saveBuyPkTimes(int bought) {
-  ladder().info.buyTimes = bought;
-}
-int getUserPKPreRank() {
-  return ladder().rankBefore;
+int getRankSocre(int rank) {
+  const auto* row = StaticDataManager::tables().older.rankScores.find(std::min(rank, MAX_RANK));
+  return row ? row->score : 0;
 }
 std::pair<int, int> getPkRankScore(int rank) {
   const auto* row = StaticDataManager::tables().pkRankScores.find(rank);
   return row ? std::pair(row->giftYb, row->giftScore) : std::pair(0, 0);
 }
 
-void saveRankList(const Json& dt) {
-  const int type = engine::json::small(dt, "tp");
-  if (type < static_cast<int>(RankType::transcript) || type > static_cast<int>(RankType::recharge))
-    return;
-  ladder().leaderboards[static_cast<RankType>(type)] = {
-      engine::json::small(dt, "ur"), readList<LevelRankRecord>(engine::json::at(dt, "ul"))};
-}
-const Leaderboard& getRankList(RankType type) {
-  return ladder().leaderboards[type];
+std::array<PvpModeRecord, 4> getPvpConfig() {
+  return {{{1}, {2}, {3}, {4}}};
 }
 
-}  // namespace client::DataManager
+}  // namespace DataManager
+}  // namespace client

@@ -1,25 +1,30 @@
 #pragma once
 
-#include <map>
+#include <array>
 #include <string>
+#include <utility>
 #include <vector>
 
-#include "client/store/Record.h"
+#include "client/store/Bag.h"
+#include "client/store/Heroes.h"
+#include "client/store/Sections.h"
 
-// The ladder, on which players take each other's places, and the leaderboards.
+// The ladder, on which players take each other's places.
 namespace client {
 
 struct UserPkInfoRecord {
   int pktimes = 0;  // challenges left
   int bestRank = 0;
   int score = 0;
-  int totalRank = 0;
+  int totalRank = 0;  // 1: the first of all
   int groupRank = 0;
-  int buyTimes = 0;
+  int buyTimes = 0;  // challenges bought today
   int buyTimesMoney = 0;
   int gainRep = 0;  // prestige that the next challenge gains
+  int ig = -1;      // the group's reward; 0: it can be claimed
 };
 
+// An opponent, or a row of the ranking.
 struct PkPlayerRecord {
   std::string nickname;
   int level = 0;
@@ -44,60 +49,113 @@ void fields(Visitor& field, PkPlayerRecord& player) {
   field("att", player.strength);
 }
 
-enum class RankType {
-  transcript = 1,  // campaign stars
-  elite = 2,
-  story = 3,
-  chiliarch = 4,  // points mode
-  total = 5,
-  hero = 6,
-  athletics = 7,
-  level = 8,
-  vip = 9,
-  recharge = 10,
-};
-
-struct LevelRankRecord {
-  int rankNum = 0;
-  std::int64_t level = 0;  // whatever the ranking is by
-  std::string userName;
+// One of the ten best, of a group or of all.
+struct PkGroupPlayerRecord {
+  std::string nickname;
+  WireId playerId;
+  int score = 0;
+  int totalRank = 0;
+  int groupRank = 0;
+  int level = 0;
   int vipLevel = 0;
-  std::string heroName;
+  std::vector<HeroRecord> heroes;
+
+  int rankScore() const;  // what beating the player gives
+  HeroList heroList() const;
 };
 template <class Visitor>
-void fields(Visitor& field, LevelRankRecord& row) {
-  field("rk", row.rankNum);
-  field("vl", row.level);
-  field("un", row.userName);
-  field("vp", row.vipLevel);
-  field("nn", row.heroName);
+void fields(Visitor& field, PkGroupPlayerRecord& player) {
+  field("nn", player.nickname);
+  field("pid", player.playerId);
+  field("sc", player.score);
+  field("rk", player.totalRank);
+  field("grk", player.groupRank);
+  field("lv", player.level);
+  field("vl", player.vipLevel);
+  field("hs", player.heroes);
 }
 
-struct Leaderboard {
-  int ownRank = 0;
-  std::vector<LevelRankRecord> rows;
+// A group, and who leads it.
+struct PkGroupRecord {
+  int groupId = 0;
+  std::string nickname;
+};
+template <class Visitor>
+void fields(Visitor& field, PkGroupRecord& group) {
+  field("gro", group.groupId);
+  field("un", group.nickname);
+}
+
+struct PkAwardLogRecord {
+  std::string nickname;
+  int gold = 0;
+  int groupRank = 0;
+  std::vector<ItemRef> list;
+};
+template <class Visitor>
+void fields(Visitor& field, PkAwardLogRecord& award) {
+  field("un", award.nickname);
+  field("go", award.gold);
+  field("gr", award.groupRank);
+  field("tls", award.list);
+}
+
+// An entry of the hall that leads to all contests.
+struct PvpModeRecord {
+  int id = 0;
+  bool open = true;
 };
 
 struct LadderState {
   UserPkInfoRecord info;
   int rankBefore = 0;          // of the last fight
   std::int64_t goldAward = 0;  // for a new best place
-  int page = 0;
-  std::map<RankType, Leaderboard> leaderboards;
+  int page = 0;                // 1: challenges within the group, 2: among all
 };
+
+namespace DataTranslater {
+inline constexpr auto& translate_Pk_loadPlayersRq = readList<PkPlayerRecord>;
+inline constexpr auto& translate_Pk_showGroupTenRq = readList<PkGroupPlayerRecord>;
+inline constexpr auto& translate_Pk_showGroupRq = readList<PkGroupRecord>;
+inline constexpr auto& translate_Pk_showGroupAwardLogRq = readList<PkAwardLogRecord>;
+}  // namespace DataTranslater
 
 namespace DataManager {
 
+constexpr int MAX_RANK = 3000;  // players behind it are worth as much as the one who holds it
+
+namespace sections {
+LadderState& ladder();
+UserPkInfoRecord& standing();
+}  // namespace sections
+
 void saveUserPkInfo(const Json& pkif);
-const UserPkInfoRecord& getUserPKInfo();
-void savePkTimes(int left);
-void saveBuyPkTimes(int bought);
-int getUserPKPreRank();
+inline constexpr auto& getUserPKInfo = getValue<sections::standing>;
+inline constexpr auto& getRank = getValue<sections::standing, &UserPkInfoRecord::totalRank>;
+inline constexpr auto& getGroupRank = getValue<sections::standing, &UserPkInfoRecord::groupRank>;
+inline constexpr auto& getUserPKBestRank =
+    getValue<sections::standing, &UserPkInfoRecord::bestRank>;
+inline constexpr auto& getGainRep = getValue<sections::standing, &UserPkInfoRecord::gainRep>;
+inline constexpr auto& savePkTimes = saveValue<sections::standing, &UserPkInfoRecord::pktimes>;
+inline constexpr auto& getPkTimeLimit = getValue<sections::standing, &UserPkInfoRecord::pktimes>;
+inline constexpr auto& saveBuyPkTimes = saveValue<sections::standing, &UserPkInfoRecord::buyTimes>;
+inline constexpr auto& getBuyPkTimes = getValue<sections::standing, &UserPkInfoRecord::buyTimes>;
+inline constexpr auto& saveUserPkAwardInfo = saveValue<sections::standing, &UserPkInfoRecord::ig>;
+inline constexpr auto& getPKAward = getValue<sections::standing, &UserPkInfoRecord::ig>;
+
+inline constexpr auto& saveUserPKPreRank = saveValue<sections::ladder, &LadderState::rankBefore>;
+inline constexpr auto& getUserPKPreRank = getValue<sections::ladder, &LadderState::rankBefore>;
+inline constexpr auto& setPkPage = saveValue<sections::ladder, &LadderState::page>;
+inline constexpr auto& getPkPage = getValue<sections::ladder, &LadderState::page>;
+
+int getGroupRankId();  // of the player's level; below 1: not yet in a group
+std::string getGroupName(int group);
+// What beating the player at that place gives; 0 when there is no such place.
+int getRankSocre(int rank);
 // Ingots and prestige for holding a place.
 std::pair<int, int> getPkRankScore(int rank);
 
-void saveRankList(const Json& dt);
-const Leaderboard& getRankList(RankType type);
+std::array<PvpModeRecord, 4> getPvpConfig();
 
 }  // namespace DataManager
 }  // namespace client

@@ -4,65 +4,90 @@
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
-namespace {
 
-PaymentState& payments() {
+PaymentState& sections::payments() {
   return current().payments;
 }
 
+namespace {
+
+PaymentState& payments() {
+  return sections::payments();
+}
+
+// How often it was claimed, and whether it can be again.
 void update(std::vector<OncePayRewardRecord>& rewards, const Json& sent) {
-  const int id = engine::json::small(sent, "rid");
-  if (auto* reward = findBy(rewards, id, &OncePayRewardRecord::rewardId)) {
-    reward->times = engine::json::small(sent, "ts");
-    reward->status = static_cast<ClaimState>(engine::json::small(sent, "st"));
+  const auto now = DataTranslater::tranOncePayRewards(sent);
+  if (auto* reward = findBy(rewards, now.rewardId, &OncePayRewardRecord::rewardId)) {
+    reward->times = now.times;
+    reward->status = now.status;
   }
+}
+
+// What is in the last bag of the kind that has the value.
+std::vector<ItemRef> giftOf(int type, int value, int StaticGiftbagRecord::*member) {
+  GiftBagId bag;
+  for (const auto* row : StaticDataManager::tables().giftBags.all(type))
+    if (row->*member == value) bag = row->giftBagId;
+  return StaticDataManager::getGiftbagItems(bag);
 }
 
 }  // namespace
 
-const PaymentState& getPayments() {
-  return payments();
-}
-void saveGoldSetList(const Json& gss) {
-  payments().packages = readList<GoldSetRecord>(gss);
-}
 std::vector<const GoldSetRecord*> getGoldSetList() {
   auto list = select(payments().packages, [](const auto&) { return true; });
-  sortBy(list, [](const GoldSetRecord& package) { return package.money; });
+  orderBy(list, &GoldSetRecord::money);
   return list;
 }
+
 void saveVipData(const Json& dt) {
-  if (engine::json::whole(dt, "tp") == 1)
-    payments().dailyGift = static_cast<VipGift>(engine::json::small(dt, "st"));
+  const int status = engine::json::small(dt, "st");
+  switch (engine::json::small(dt, "tp")) {
+    case StaticGiftbagRecord::vipDaily:
+      payments().dailyGift = static_cast<VipGift>(status);
+      break;
+    case StaticGiftbagRecord::firstRecharge:
+      payments().firstCharge = static_cast<FirstCharge>(status);
+      break;
+    default:
+      break;
+  }
 }
 void refreshVipData() {
-  payments().dailyGift = VipGift::claimed;
+  if (payments().dailyGift != VipGift::none) payments().dailyGift = VipGift::claimed;
 }
-void saveVipFirstChargeData(FirstCharge status) {
-  payments().firstCharge = status;
+bool isVipFirstChargeData() {
+  return payments().firstCharge == FirstCharge::none;
+}
+bool isGetVipFirstCharge() {
+  return payments().firstCharge != FirstCharge::claimed;
 }
 std::vector<ItemRef> getVipGiftByVipLevel(int vipLevel) {
-  const auto* bag = StaticDataManager::getVipGiftbag(vipLevel);
-  return bag ? StaticDataManager::getGiftbagItems(bag->giftBagId) : std::vector<ItemRef>();
+  return giftOf(StaticGiftbagRecord::vipDaily, vipLevel, &StaticGiftbagRecord::vipLevel);
 }
 std::vector<ItemRef> getFirstGiftInfo() {
-  for (const auto* bag :
-       StaticDataManager::tables().giftBags.all(StaticGiftbagRecord::firstRecharge))
-    if (bag->subType == 0) return StaticDataManager::getGiftbagItems(bag->giftBagId);
-  return {};
+  return giftOf(StaticGiftbagRecord::firstRecharge, 0, &StaticGiftbagRecord::subType);
 }
 
-void saveUserOncePayRewards(const Json& uprl) {
-  payments().once = readList<OncePayRewardRecord>(uprl);
-}
 void setUserOncePayRewards(const Json& reward) {
   update(payments().once, reward);
 }
-void saveUserTotalPayRewards(const Json& uprl) {
-  payments().total = readList<OncePayRewardRecord>(uprl);
-}
 void setUserTotalPayRewards(const Json& reward) {
   update(payments().total, reward);
+}
+std::vector<MergedPayRewardRecord> mergeOncePayAndTotalPayRewards() {
+  std::vector<MergedPayRewardRecord> merged;
+  if (auto gift = getFirstGiftInfo(); !gift.empty()) {
+    merged.push_back({.first = true});
+    merged.back().reward.giftList = std::move(gift);
+  }
+  for (const OncePayRewardRecord& reward : payments().total) merged.push_back({.reward = reward});
+  return merged;
+}
+void setUserTotalDayPayRewards(const Json& reward) {
+  const auto now = readRecord<TotalDayPayRewardRecord>(reward);
+  if (auto* held = findBy(payments().totalDays, now.rewardId, &TotalDayPayRewardRecord::rewardId))
+    held->st = now.st;
 }
 
 }  // namespace client::DataManager

@@ -39,19 +39,26 @@ void readSnapshot(const Json& dt) {
   saveResetForcesTimes(engine::json::small(dt, "rsft"));
   saveUserPkInfo(at(dt, "pkif"));
   saveBattleStartBOList(at(dt, "bsb"));
+  saveHeroSkillLists(at(dt, "hskls"));
+  savePvpArenaConfig(at(dt, "arc"));
 
   saveTavernData(at(dt, "tis"), readRecord<std::optional<std::int64_t>>(at(dt, "time")));
   saveUserToolDiscounts(engine::json::flag(dt, "dis"));
   saveGoldSetList(at(dt, "gss"));
   saveVipFirstChargeData(static_cast<FirstCharge>(engine::json::small(dt, "fps", -1)));
+  saveMaxPayment(at(dt, "mxp"));
 
+  saveAwardList(at(dt, "awd"));
   saveSystemActivityList(at(dt, "acl"));
+  saveActivityList(at(dt, "acs"));
   saveActivityConfigs(at(dt, "ac"));
   saveRecivePowerList(at(dt, "rpl"));
   saveCheckInInfo(at(dt, "ciif"));
   saveCheckInDropList(at(dt, "cidr"));
   saveOnlineAwardInfo(at(dt, "olgb"));
-  saveLoginRewardStates(dt);
+  savaGetUserLoginRewardInfo(at(dt, "gulri"));
+  savaLoginRewardInfo(at(dt, "lri"));
+  saveLimOnlineReward(at(dt, "lor"));
   setNewEmail(engine::json::whole(dt, "emst") == 1);
 }
 
@@ -87,6 +94,8 @@ void saveMidnightData(const Json& dt) {
   if (has(dt, "ciif")) saveCheckInInfo(at(dt, "ciif"));
   if (has(dt, "rsft")) saveResetForcesTimes(engine::json::small(dt, "rsft"));
   if (has(dt, "bsb")) saveBattleStartBOList(at(dt, "bsb"));
+  if (has(dt, "arc")) savePvpArenaConfig(at(dt, "arc"));
+  if (has(dt, "lor")) saveLimOnlineReward(at(dt, "lor"));
   // What was counted or capped by the day begins anew, and what was fetched is fetched again.
   saveSceneLoad(false);
   saveBuyPowerTimes(1);

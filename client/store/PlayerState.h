@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/store/Bag.h"
+#include "client/store/BossTeams.h"
 #include "client/store/Campaign.h"
 #include "client/store/DuelArena.h"
 #include "client/store/Equipment.h"
@@ -12,9 +13,13 @@
 #include "client/store/HandOver.h"
 #include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
+#include "client/store/HeroSkills.h"
 #include "client/store/Heroes.h"
+#include "client/store/HundredKill.h"
 #include "client/store/Items.h"
 #include "client/store/Ladder.h"
+#include "client/store/Leaderboards.h"
+#include "client/store/LoginRewards.h"
 #include "client/store/NationWar.h"
 #include "client/store/Payments.h"
 #include "client/store/PointsMode.h"
@@ -22,6 +27,7 @@
 #include "client/store/Shop.h"
 #include "client/store/Social.h"
 #include "client/store/Tasks.h"
+#include "client/store/Tournament.h"
 #include "client/store/TrainingTower.h"
 #include "client/store/Vip.h"
 #include "client/tables/StaticData.h"
@@ -41,16 +47,22 @@ struct PlayerState {
   BagState bag;
   CampaignState campaign;
   LadderState ladder;
+  LeaderboardState leaderboards;
   DuelArenaState duelArena;
   PointsModeState pointsMode;
+  TournamentState tournament;
+  HundredKillState hundredKill;
   std::vector<FightActivityRecord> fightActivities;
   ShopState shop;
   PaymentState payments;
   SocialState social;
   TaskBook tasks;
   EventState events;
+  LoginRewardState loginRewards;
   std::vector<MeridianRecord> meridians;
+  std::vector<HeroSkillRecord> heroSkills;
   ExpeditionState expedition;
+  BossState bosses;
   NationWarState nationWar;
   TrainingTowerState trainingTower;
   HandOverState handOver;

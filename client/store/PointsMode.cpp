@@ -4,55 +4,35 @@
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
-namespace {
 
-PointsModeState& mode() {
+PointsModeState& sections::pointsMode() {
   return current().pointsMode;
 }
 
-template <class Section>
-void replace(Section& section, const Json& sent) {
-  if (!sent.is_null()) section = readRecord<Section>(sent);
-}
-
-}  // namespace
-
-void saveThousand(const Json& dt) {
-  replace(mode().info, engine::json::at(dt, "uinfo"));
-  replace(mode().live, engine::json::at(dt, "rkl"));
-  replace(mode().streaks, engine::json::at(dt, "wrkl"));
-  replace(mode().own, engine::json::at(dt, "mrkl"));
-}
-const PointsModeState& getThousand() {
-  return mode();
-}
-void saveThousandAwardList(const Json& list) {
-  replace(mode().awards, list);
-}
 void deleteThousandAward(const WireId& id) {
-  std::erase_if(mode().awards, [&](const auto& award) { return award.id == id; });
+  std::erase_if(sections::pointsMode().awards, [&](const auto& award) { return award.id == id; });
 }
+
 void saveThousandHeroList(const Json& list) {
-  replace(mode().heroes, list);
+  if (!list.is_array()) return;
+  auto& heroes = sections::pointsMode().heroes;
+  heroes = readList<HeroRecord>(list);
+  // Who is sent without a place has one, which only the server knows.
+  constexpr int somewhere = -1;
+  for (std::size_t i = 0; i < heroes.size(); ++i)
+    if (!engine::json::has(list[i], "pos")) heroes[i].pos = somewhere;
 }
 HeroList getThousandPosHeroList() {
-  return select(mode().heroes, [](const HeroRecord& hero) { return hero.isFighting(); });
+  return select(getValue<sections::pointsMode, &PointsModeState::heroes>(),
+                [](const HeroRecord& hero) { return hero.pos != 0; });
 }
 HeroList getThousandUnPosHeroList() {
-  return select(mode().heroes, [](const HeroRecord& hero) { return !hero.isFighting(); });
+  return select(getValue<sections::pointsMode, &PointsModeState::heroes>(),
+                [](const HeroRecord& hero) { return hero.pos == 0; });
 }
 void changeThousandTeamPos(const WireId& userHeroId, int pos) {
-  if (auto* hero = findBy(mode().heroes, userHeroId, &HeroRecord::userHeroId)) hero->pos = pos;
-}
-
-void saveArenaTips(const Json& dt) {
-  mode().tournamentTip = readRecord<ArenaTip>(dt);
-}
-const std::optional<ArenaTip>& getArenaTips() {
-  return mode().tournamentTip;
-}
-void checkedArenaTips() {
-  mode().tournamentTip.reset();
+  for (HeroRecord& hero : sections::pointsMode().heroes)
+    if (hero.userHeroId == userHeroId) hero.pos = pos;
 }
 
 }  // namespace client::DataManager

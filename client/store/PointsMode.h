@@ -1,14 +1,14 @@
 #pragma once
 
 #include <array>
-#include <optional>
 #include <string>
 #include <vector>
 
+#include "client/store/Bag.h"
 #include "client/store/Heroes.h"
-#include "client/store/Record.h"
+#include "client/store/Sections.h"
 
-// The points mode, in which the server matches players, and the daily tournament.
+// The points mode, in which the server matches players.
 namespace client {
 
 struct ThousandInfoRecord {
@@ -21,12 +21,12 @@ struct ThousandInfoRecord {
   int rank = 0;
   int round = 0;
   int multi = 0;
-  int nextTime = 0;  // ms left in the round
+  int msLeft = 0;    // of the round
   bool rew = false;  // a reward waits
   Status status = Status::canSearch;
   std::array<std::string, 6> txt;
 
-  int secondsLeft() const { return nextTime / 1000; }
+  int nextTime() const { return msLeft / 1000; }  // seconds left of the round
 };
 template <class Visitor>
 void fields(Visitor& field, ThousandInfoRecord& info) {
@@ -37,7 +37,7 @@ void fields(Visitor& field, ThousandInfoRecord& info) {
   field("rank", info.rank);
   field("round", info.round);
   field("multi", info.multi);
-  field("nextm", info.nextTime);
+  field("nextm", info.msLeft);
   field("rew", info.rew);
   field("st", info.status);
   field("txt1", info.txt[0]);
@@ -52,7 +52,7 @@ struct ThousandRankRecord {
   std::string username;
   int point = 0;
   int rank = 0;
-  int win = 0;
+  int win = 0;  // in the ranking by streaks
 };
 template <class Visitor>
 void fields(Visitor& field, ThousandRankRecord& row) {
@@ -76,38 +76,47 @@ void fields(Visitor& field, ThousandAwardRecord& award) {
   field("tls", award.tls);
 }
 
-struct ArenaTip {
-  int type = 0;
-  std::string msg;
-};
-template <class Visitor>
-void fields(Visitor& field, ArenaTip& tip) {
-  field("tp", tip.type);
-  field("msg", tip.msg);
-}
-
 struct PointsModeState {
   ThousandInfoRecord info;
   std::vector<ThousandRankRecord> live, streaks, own;
   std::vector<ThousandAwardRecord> awards;
-  std::vector<HeroRecord> heroes;
-  std::optional<ArenaTip> tournamentTip;  // shown once
+  std::vector<HeroRecord> heroes;  // with their places in this mode's formation
 };
+
+namespace DataTranslater {
+inline constexpr auto& tranThousandInfo = readRecord<ThousandInfoRecord>;
+}
 
 namespace DataManager {
 
-void saveThousand(const Json& dt);  // standing and rankings; what is absent stays
-const PointsModeState& getThousand();
-void saveThousandAwardList(const Json& list);
+namespace sections {
+PointsModeState& pointsMode();
+}
+// What a reply leaves out stays.
+inline constexpr auto& saveUserThousandInfo =
+    saveSentOrKeep<sections::pointsMode, &PointsModeState::info>;
+inline constexpr auto& getThousandInfo = getValue<sections::pointsMode, &PointsModeState::info>;
+inline constexpr auto& saveThousandRankListTime =
+    saveSentOrKeep<sections::pointsMode, &PointsModeState::live>;
+inline constexpr auto& getThousandListTime = getValue<sections::pointsMode, &PointsModeState::live>;
+inline constexpr auto& saveThousandRankListWin =
+    saveSentOrKeep<sections::pointsMode, &PointsModeState::streaks>;
+inline constexpr auto& getThousandListWin =
+    getValue<sections::pointsMode, &PointsModeState::streaks>;
+inline constexpr auto& saveThousandRankListMine =
+    saveSentOrKeep<sections::pointsMode, &PointsModeState::own>;
+inline constexpr auto& getThousandListMine = getValue<sections::pointsMode, &PointsModeState::own>;
+
+inline constexpr auto& saveThousandAwardList =
+    saveSentOrKeep<sections::pointsMode, &PointsModeState::awards>;
+inline constexpr auto& getThousandAwardList =
+    getValue<sections::pointsMode, &PointsModeState::awards>;
 void deleteThousandAward(const WireId& id);
+
 void saveThousandHeroList(const Json& list);
 HeroList getThousandPosHeroList();
 HeroList getThousandUnPosHeroList();
 void changeThousandTeamPos(const WireId& userHeroId, int pos);
-
-void saveArenaTips(const Json& dt);
-const std::optional<ArenaTip>& getArenaTips();
-void checkedArenaTips();
 
 }  // namespace DataManager
 }  // namespace client

@@ -1,30 +1,39 @@
 #include "client/store/Social.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
-namespace {
 
-constexpr std::size_t chatLines = 50;
-
-SocialState& social() {
+SocialState& sections::social() {
   return current().social;
 }
 
+namespace {
+
+SocialState& social() {
+  return sections::social();
+}
+
 // A private and a system mail may share a number.
+auto isMail(std::int64_t mid, MailKind kind) {
+  return [=](const MailRecord& mail) { return mail.mid == mid && mail.tp == kind; };
+}
 MailRecord* mailOf(std::int64_t mid, MailKind kind) {
-  for (MailRecord& mail : social().mails)
-    if (mail.mid == mid && mail.tp == kind) return &mail;
-  return nullptr;
+  const auto found = std::ranges::find_if(social().mails, isMail(mid, kind));
+  return found == social().mails.end() ? nullptr : &*found;
 }
 
 }  // namespace
 
 void saveEmail(const Json& ems) {
   if (ems.is_array() && !ems.empty()) social().mails = readList<MailRecord>(ems);
+}
+void insertEmail(const Json& ems) {
+  std::ranges::move(readList<MailRecord>(ems), std::back_inserter(social().mails));
 }
 std::int64_t getEmailMaxId() {
   std::int64_t highest = 0;
@@ -46,34 +55,21 @@ void updateMailState(std::int64_t mid, MailKind kind) {
 void receiveEmailByMid(std::int64_t mid) {
   if (MailRecord* mail = mailOf(mid, MailKind::system)) mail->taken = true;
 }
+void updateEmailByMid(MailRecord mail) {
+  if (MailRecord* held = mailOf(mail.mid, mail.tp)) *held = std::move(mail);
+}
 void deleteEmailByMid(std::int64_t mid, MailKind kind) {
-  std::erase_if(social().mails,
-                [&](const MailRecord& mail) { return mail.mid == mid && mail.tp == kind; });
+  std::erase_if(social().mails, isMail(mid, kind));
 }
-void saveNewMailType(MailKind kind) {
-  social().newMail.insert(kind);
+void saveNewMailType(MailTab tab) {
+  social().newMail.insert(tab);
 }
-void updateNewMailType(MailKind kind) {
-  social().newMail.erase(kind);
-}
-bool isNewMailType(MailKind kind) {
-  return social().newMail.contains(kind);
+void updateNewMailType(MailTab tab) {
+  social().newMail.erase(tab);
 }
 
-void saveFriendList(const Json& ufl) {
-  if (ufl.is_array()) social().friends = readList<FriendRecord>(ufl);
-}
-void saveFriendApplyList(const Json& frl) {
-  if (frl.is_array()) social().applications = readList<FriendRecord>(frl);
-}
-void saveFriendMessageList(const Json& list) {
-  if (list.is_array()) social().messages = readList<FriendMessageRecord>(list);
-}
 void addFriendMessage(FriendMessageRecord message) {
   social().messages.push_back(std::move(message));
-}
-const SocialState& getSocial() {
-  return social();
 }
 void removeFriend(const WireId& userId) {
   std::erase_if(social().friends, [&](const auto& one) { return one.userId == userId; });
@@ -87,13 +83,14 @@ bool isFriendByName(std::string_view name) {
 void updateFriendsPraiseStatu(const WireId& userId) {
   if (auto* one = findBy(social().friends, userId, &FriendRecord::userId)) one->isPraise = true;
 }
-void savePraiseTime(int given) {
-  social().praises = given;
+void updatePraiseTime() {
+  ++social().praises;
 }
 
 void saveChatMessage(ChatMessageRecord line) {
+  constexpr std::size_t lines = 50;
   social().chat.push_back(std::move(line));
-  if (social().chat.size() > chatLines) social().chat.pop_front();
+  if (social().chat.size() > lines) social().chat.pop_front();
 }
 int addSystemMsg(const Json& runs) {
   social().announcements.push_back({++social().lastAnnouncement, runs});

@@ -5,13 +5,14 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Record.h"
-#include "client/tables/Ids.h"
+#include "client/store/Bag.h"
+#include "client/store/Sections.h"
 
 // Mail, friends, chat and announcements.
 namespace client {
 
 enum class MailKind { none = 0, personal = 1, system = 2 };
+enum class MailTab { system = 1, personal = 2 };  // of the mail screen, counted the other way
 
 struct MailRecord {
   std::int64_t mid = 0;
@@ -96,7 +97,7 @@ struct SystemMsgRecord {
 
 struct SocialState {
   std::vector<MailRecord> mails;
-  std::set<MailKind> newMail;  // kinds that have unread ones
+  std::set<MailTab> newMail;
   std::vector<FriendRecord> friends;
   std::vector<FriendRecord> applications;
   std::vector<FriendMessageRecord> messages;
@@ -106,32 +107,54 @@ struct SocialState {
   int lastAnnouncement = 0;
 };
 
+namespace DataTranslater {
+inline constexpr auto& tranFriend = readRecord<FriendRecord>;
+inline constexpr auto& tranFriendMessage = readRecord<FriendMessageRecord>;
+inline constexpr auto& tranChatPushMessage = readRecord<ChatMessageRecord>;
+}  // namespace DataTranslater
+
 namespace DataManager {
 
+namespace sections {
+SocialState& social();
+}
+
 void saveEmail(const Json& ems);  // an empty list means that nothing is new
+void insertEmail(const Json& ems);
 std::int64_t getEmailMaxId();
 std::vector<const MailRecord*> getEmailByType(MailKind kind);  // not expired
 const MailRecord* getEmailByMid(std::int64_t mid, MailKind kind);
 void updateMailState(std::int64_t mid, MailKind kind);  // read
 void receiveEmailByMid(std::int64_t mid);               // only system mail encloses things
+void updateEmailByMid(MailRecord mail);
 void deleteEmailByMid(std::int64_t mid, MailKind kind);
-void saveNewMailType(MailKind kind);
-void updateNewMailType(MailKind kind);  // seen
-bool isNewMailType(MailKind kind);
+// The tabs of the mail screen that have something new.
+void saveNewMailType(MailTab tab);
+void updateNewMailType(MailTab tab);  // it has been seen
+inline constexpr auto& getNewMailType = getValue<sections::social, &SocialState::newMail>;
 
-void saveFriendList(const Json& ufl);
-void saveFriendApplyList(const Json& frl);
-void saveFriendMessageList(const Json& list);
+// What a reply leaves out stays.
+inline constexpr auto& saveFriendList = saveSentOrKeep<sections::social, &SocialState::friends>;
+inline constexpr auto& getFriendList = getValue<sections::social, &SocialState::friends>;
+inline constexpr auto& saveFriendApplyList =
+    saveSentOrKeep<sections::social, &SocialState::applications>;
+inline constexpr auto& getFriendApplyList = getValue<sections::social, &SocialState::applications>;
+inline constexpr auto& saveFriendMessageList =
+    saveSentOrKeep<sections::social, &SocialState::messages>;
+inline constexpr auto& getFriendMessageList = getValue<sections::social, &SocialState::messages>;
 void addFriendMessage(FriendMessageRecord message);
-const SocialState& getSocial();
 void removeFriend(const WireId& userId);
 void removeFriendApply(const WireId& userId);
 bool isFriendByName(std::string_view name);
 void updateFriendsPraiseStatu(const WireId& userId);
-void savePraiseTime(int given);
+inline constexpr auto& savePraiseTime = saveValue<sections::social, &SocialState::praises>;
+inline constexpr auto& getPraiseTime = getValue<sections::social, &SocialState::praises>;
+void updatePraiseTime();  // one more was given
 
 void saveChatMessage(ChatMessageRecord line);  // the latest 50 stay
-int addSystemMsg(const Json& runs);            // its number
+inline constexpr auto& getChatMessage = getValue<sections::social, &SocialState::chat>;
+int addSystemMsg(const Json& runs);  // its number
+inline constexpr auto& getAllSystemMsg = getValue<sections::social, &SocialState::announcements>;
 void removeSystemMsg(int msgId);
 
 }  // namespace DataManager

@@ -13,42 +13,56 @@ std::string TaskRecord::icon() const {
 }
 
 namespace DataManager {
+
+TaskBook& sections::tasks() {
+  return current().tasks;
+}
+
 namespace {
 TaskBook& book() {
-  return current().tasks;
+  return sections::tasks();
+}
+TaskRecord* held(int taskId) {
+  return findBy(book().tasks, taskId, &TaskRecord::taskid);
 }
 }  // namespace
 
-void saveTaskList(const Json& tl) {
-  book().tasks = readList<TaskRecord>(tl);
-}
 void addTaskList(const Json& tk) {
-  if (tk.is_object()) book().tasks.push_back(readRecord<TaskRecord>(tk));
-}
-void updateTaskList(const Json& tk) {
   if (!tk.is_object()) return;
   auto task = readRecord<TaskRecord>(tk);
-  if (auto* held = findBy(book().tasks, task.taskid, &TaskRecord::taskid)) *held = std::move(task);
+  if (TaskRecord* known = held(task.taskid)) {
+    *known = std::move(task);
+  } else {
+    book().tasks.push_back(std::move(task));
+  }
+}
+void updateTaskList(const Json& tk) {
+  if (held(engine::json::small(tk, "tid"))) addTaskList(tk);
 }
 void deleteTask(const Json& tk) {
   const int id = engine::json::small(tk, "tid", -1);
   std::erase_if(book().tasks, [&](const TaskRecord& task) { return task.taskid == id; });
 }
 void updateTaskData(int taskId) {
-  if (auto* task = findBy(book().tasks, taskId, &TaskRecord::taskid))
-    task->status = TaskState::claimed;
+  if (TaskRecord* task = held(taskId)) task->status = TaskState::claimed;
 }
-const std::vector<TaskRecord>& getTaskList() {
-  return book().tasks;
-}
-std::vector<const TaskRecord*> getTaskListByType(int type) {
-  auto list = select(book().tasks, [&](const TaskRecord& task) {
-    return task.taskType == type && task.status != TaskState::claimed;
-  });
-  sortBy(list, [](const TaskRecord& task) {
-    return std::array{-static_cast<int>(task.status), task.sort, task.taskType};
-  });
+TaskList getTaskListByType(int type) {
+  TaskList list = getNoRecieveTaskData();
+  std::erase_if(list, [&](const TaskRecord* task) { return task->taskType != type; });
+  sortTask(list);
   return list;
+}
+void sortTask(TaskList& tasks) {
+  orderBy(tasks, most(&TaskRecord::status), &TaskRecord::sort, &TaskRecord::taskType);
+}
+const TaskRecord* getTaskInfoById(int taskId) {
+  return held(taskId);
+}
+TaskList getRecievedTaskData() {
+  return select(book().tasks, [](const auto& task) { return task.status == TaskState::claimed; });
+}
+TaskList getNoRecieveTaskData() {
+  return select(book().tasks, [](const auto& task) { return task.status != TaskState::claimed; });
 }
 
 void addAchieveTips(TaskRecord task) {
@@ -57,16 +71,13 @@ void addAchieveTips(TaskRecord task) {
 void removeAchiveTips(int taskId) {
   std::erase_if(book().tips, [&](const TaskRecord& task) { return task.taskid == taskId; });
 }
-const std::vector<TaskRecord>& getAchieveTipsList() {
-  return book().tips;
+void saveNoticeTaskId(int taskId) {
+  book().notices.push_back(taskId);
+}
+void removeNoticeTaskId(int taskId) {
+  std::erase(book().notices, taskId);
 }
 
-void saveEverydayTaskList(const Json& tl) {
-  book().daily = readList<DailyTaskRecord>(tl);
-}
-const std::vector<DailyTaskRecord>& getEverydayTaskList() {
-  return book().daily;
-}
 void setEverydaytaskStatus(int taskType) {
   const auto claimed = std::ranges::find_if(book().daily, [&](const DailyTaskRecord& task) {
     return task.taskType == taskType && task.taskStatus == TaskState::done;

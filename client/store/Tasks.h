@@ -3,8 +3,8 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Record.h"
-#include "client/tables/Ids.h"
+#include "client/store/Bag.h"
+#include "client/store/Sections.h"
 
 // Achievements and the tasks of the day.
 namespace client {
@@ -66,29 +66,62 @@ void fields(Visitor& field, DailyTaskRecord& task) {
   field("tls", task.taskgetAward);
 }
 
+// How often something was done that counts as lively.
+struct ActivityTaskRecord {
+  int activityTaskId = 0;
+  int finishTIme = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, ActivityTaskRecord& task) {
+  field("atid", task.activityTaskId);
+  field("ft", task.finishTIme);
+}
+
 struct TaskBook {
   std::vector<TaskRecord> tasks;
   std::vector<TaskRecord> tips;  // to be shown when the fight is over
+  std::vector<int> notices;      // tasks to be announced
   std::vector<DailyTaskRecord> daily;
 };
 
+namespace DataTranslater {
+inline constexpr auto& tranTask = readRecord<TaskRecord>;
+inline constexpr auto& getTaskDic = readList<TaskRecord>;
+inline constexpr auto& tranEverydaytaskInfo = readList<DailyTaskRecord>;
+inline constexpr auto& tranActivityTask = readRecord<ActivityTaskRecord>;
+inline constexpr auto& tranTaskList = readList<ActivityTaskRecord>;
+}  // namespace DataTranslater
+
 namespace DataManager {
 
-void saveTaskList(const Json& tl);
-void addTaskList(const Json& tk);
+using TaskList = std::vector<const TaskRecord*>;
+
+namespace sections {
+TaskBook& tasks();
+}
+
+inline constexpr auto& saveTaskList = saveSent<sections::tasks, &TaskBook::tasks>;
+void addTaskList(const Json& tk);  // one that is held is replaced
 void updateTaskList(const Json& tk);
 void deleteTask(const Json& tk);
 void updateTaskData(int taskId);  // claimed
-const std::vector<TaskRecord>& getTaskList();
-// What has not been claimed; what can be comes first.
-std::vector<const TaskRecord*> getTaskListByType(int type);
+inline constexpr auto& getTaskList = getValue<sections::tasks, &TaskBook::tasks>;
+// What has not been claimed, in its order.
+TaskList getTaskListByType(int type);
+void sortTask(TaskList& tasks);  // what can be claimed comes first
+const TaskRecord* getTaskInfoById(int taskId);
+TaskList getRecievedTaskData();  // claimed
+TaskList getNoRecieveTaskData();
 
 void addAchieveTips(TaskRecord task);
 void removeAchiveTips(int taskId);
-const std::vector<TaskRecord>& getAchieveTipsList();
+inline constexpr auto& getAchieveTipsList = getValue<sections::tasks, &TaskBook::tips>;
+void saveNoticeTaskId(int taskId);
+void removeNoticeTaskId(int taskId);
+inline constexpr auto& getNoticeTaskId = getValue<sections::tasks, &TaskBook::notices>;
 
-void saveEverydayTaskList(const Json& tl);
-const std::vector<DailyTaskRecord>& getEverydayTaskList();
+inline constexpr auto& saveEverydayTaskList = saveSent<sections::tasks, &TaskBook::daily>;
+inline constexpr auto& getEverydayTaskList = getValue<sections::tasks, &TaskBook::daily>;
 void setEverydaytaskStatus(int taskType);  // the first of that kind that was done is claimed
 bool getIsGetAward();
 

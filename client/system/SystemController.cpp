@@ -74,7 +74,7 @@ void SystemController::showSystemMarqueeView() {
 }
 
 void SystemController::showSystemMarquee() {
-  const auto& waiting = DataManager::getSocial().announcements;
+  const auto& waiting = DataManager::getAllSystemMsg();
   // Before the strip is on the screen they wait; none is lost.
   if (marquee_.isShow() && !marquee_.plays() && !waiting.empty()) marquee_.update(waiting.front());
 }

@@ -66,7 +66,7 @@ void UserProxy::pushUserData(const ServerMessage& push) {
 void UserProxy::pushUser(const ServerMessage& push) {
   const Json& user = engine::json::at(push.dt, "uinfo");
   if (const int level = engine::json::small(user, "lv"); level > DataManager::getUserLevel()) {
-    DataManager::handOver().isCanShowGuide = true;
+    DataManager::updateShowGuideStatus(true);
     dispatchEvent(Events::Fight_Controller_FightView_IsShow, level);
   }
   DataManager::saveUserInfo(user);

@@ -218,15 +218,16 @@ TEST_F(DialogTest, AnnouncementsRunOneAfterTheOther) {
         "System.pushMsg",
         {{"ml", {{{"txt", text}, {"cor", {{"r", 255}, {"g", 192}, {"b", 0}}}}, {{"txt", "！"}}}}});
   };
-  const std::size_t lines = DataManager::getSocial().chat.size();
+  const std::size_t lines = DataManager::getChatMessage().size();
   for (const char* text : {"一", "二", "三"}) say(text);
   ticks(60);
   save("announcement");
-  const auto& social = DataManager::getSocial();
-  EXPECT_EQ(social.announcements.size(), 3U);
-  ASSERT_EQ(social.chat.size(), lines + 3);
-  EXPECT_EQ(social.chat.back().username, "系统消息");
-  EXPECT_EQ(social.chat.back().content, "三！");
+  const auto& waiting = DataManager::getAllSystemMsg();
+  const auto& chat = DataManager::getChatMessage();
+  EXPECT_EQ(waiting.size(), 3U);
+  ASSERT_EQ(chat.size(), lines + 3);
+  EXPECT_EQ(chat.back().username, "系统消息");
+  EXPECT_EQ(chat.back().content, "三！");
   // A screen that opens and closes does not disturb them.
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
   const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
@@ -235,11 +236,11 @@ TEST_F(DialogTest, AnnouncementsRunOneAfterTheOther) {
   EXPECT_EQ(ended.size(), 1U);
   ticks(static_cast<int>(seconds * 60) + 4);
   EXPECT_EQ(ended, (std::vector<int>{ended.front(), ended.front() + 1, ended.front() + 2}));
-  EXPECT_TRUE(social.announcements.empty());
+  EXPECT_TRUE(waiting.empty());
   EXPECT_FALSE(strip.visible());
   link.push("System.pushMsg", {{"text", "no runs"}});
   ticks(2);
-  EXPECT_EQ(social.chat.size(), lines + 3);
+  EXPECT_EQ(chat.size(), lines + 3);
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ TEST_F(HomeTest, ThePlayersRecordChangesUnderHisEyes) {
   ticks(2);
   EXPECT_EQ(home.panel().textOf("gold_txt"), "34W");
   EXPECT_EQ(home.panel().textOf("level"), "lv.39");
-  EXPECT_TRUE(DataManager::handOver().isCanShowGuide);
+  EXPECT_TRUE(DataManager::getShowGuideStatus());
   EXPECT_TRUE(DataManager::getGiftListState());
   // A new day: nothing has been bought yet.
   link.push("User.pushMidnightData", {{"uinfo", writeRecord(user)}, {"rsft", 0}});

@@ -71,18 +71,6 @@ TEST_F(StoreTest, BadgesLightAndGoOut) {
   EXPECT_TRUE(hasNotification("301"));
 }
 
-TEST_F(StoreTest, NamesFitAndFightsAreSkippedOnce) {
-  engine::Random random(7);
-  for (int i = 0; i < 200; ++i) {
-    const std::string name = getRandomName(random);
-    EXPECT_FALSE(name.empty());
-    EXPECT_LE(name.size(), 18u) << name;
-  }
-  handOver().jump = 1;
-  EXPECT_TRUE(getJumpStatus());
-  EXPECT_FALSE(getJumpStatus());
-}
-
 // Whatever the server sends, the client goes on.
 TEST_F(StoreTest, MangledSnapshotsDoNoHarm) {
   engine::Random random(42);

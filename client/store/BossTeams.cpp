@@ -1,0 +1,88 @@
+#include "client/store/BossTeams.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/store/Lists.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+std::string BossTeamRecord::teamNum() const {
+  return fmt::format("{}/{}", members, teamMaxNum);
+}
+
+bool TeamRecord::captainIsMe() const {
+  const auto* captain = findBy(members, true, &TeamMemberRecord::isCaptain);
+  return captain && captain->playerId.text() == DataManager::getUserPlayerId();
+}
+void TeamRecord::setCaptain(const WireId& playerId) {
+  for (TeamMemberRecord& member : members) member.isCaptain = member.playerId == playerId;
+}
+
+std::optional<TeamRecord> DataTranslater::tranTeamData(const Json& dt) {
+  const Json& sent = engine::json::at(dt, "bs");
+  if (!sent.is_array()) return std::nullopt;
+  TeamRecord team{readList<TeamMemberRecord>(sent)};
+  // Of several that are marked the last one leads.
+  WireId captain;
+  for (const TeamMemberRecord& member : team.members)
+    if (member.isCaptain) captain = member.playerId;
+  team.setCaptain(captain);
+  return team;
+}
+
+namespace DataManager {
+
+BossState& sections::bosses() {
+  return current().bosses;
+}
+
+namespace {
+BossState& state() {
+  return sections::bosses();
+}
+}  // namespace
+
+void cleanBossData() {
+  state().boss = nullptr;
+}
+void cleanBossListData() {
+  state().bosses.clear();
+}
+const BossRecord* getBossListDataByMapID(int mapId) {
+  return findBy(getBossListData(), mapId, &BossRecord::mapId);
+}
+
+void cleanBossTeamList() {
+  state().teams.clear();
+}
+void addBossTeam(const Json& bt) {
+  state().teams.insert(state().teams.begin(), DataTranslater::tranBossTeamData(bt));
+}
+void updateBossTeam(const Json& bt) {
+  auto now = DataTranslater::tranBossTeamData(bt);
+  if (auto* held = findBy(state().teams, now.teamId, &BossTeamRecord::teamId))
+    *held = std::move(now);
+}
+void removeBossTeam(int teamId) {
+  std::erase_if(state().teams, [&](const BossTeamRecord& team) { return team.teamId == teamId; });
+}
+
+void cleanBossTeamData() {
+  state().team.reset();
+}
+void addBossTeamMember(TeamMemberRecord member) {
+  if (state().team) state().team->members.push_back(std::move(member));
+}
+void removeBossTeamMember(const WireId& playerId, const WireId& newCaptain) {
+  auto& team = state().team;
+  if (!team) return;
+  std::erase_if(team->members,
+                [&](const TeamMemberRecord& member) { return member.playerId == playerId; });
+  if (newCaptain) team->setCaptain(newCaptain);
+}
+
+}  // namespace DataManager
+}  // namespace client

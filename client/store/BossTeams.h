@@ -1,0 +1,133 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "client/store/HeroListSorter.h"
+#include "client/store/Sections.h"
+
+// The bosses that roam the maps, and the teams that gather against them. No screen shows them yet.
+namespace client {
+
+struct BossRecord {
+  int ex = 0;
+  WaveId forcesId;
+  int times = 0;  // that it was sealed
+  int maxtimes = 0;
+  std::int64_t cd = 0;  // server's times
+  std::int64_t bossDisappearTime = 0;
+
+  bool existing() const { return ex == 2; }
+  int mapId() const { return forcesId.value % 10000; }
+};
+template <class Visitor>
+void fields(Visitor& field, BossRecord& boss) {
+  field("ex", boss.ex);
+  field("fid", boss.forcesId);
+  field("ts", boss.times);
+  field("mt", boss.maxtimes);
+  field("cd", boss.cd);
+  field("bdt", boss.bossDisappearTime);
+}
+
+// A team that others may join.
+struct BossTeamRecord {
+  int teamId = 0;
+  std::string captainName;
+  int captainLv = 0;
+  std::int64_t captainPower = 0;
+  int members = 0;
+  int teamMaxNum = 0;
+  WireId captainId;
+  std::vector<HeroRecord> heroList;  // the captain's
+
+  std::string teamNum() const;  // "3/5"
+};
+template <class Visitor>
+void fields(Visitor& field, BossTeamRecord& team) {
+  field("tid", team.teamId);
+  field("cn", team.captainName);
+  field("cl", team.captainLv);
+  field("cp", team.captainPower);
+  field("mn", team.members);
+  field("mmn", team.teamMaxNum);
+  field("cid", team.captainId);
+  field("hrl", team.heroList);
+}
+
+struct TeamMemberRecord {
+  int teamId = 0;
+  bool isCaptain = false;
+  WireId playerId;
+  std::string userName;
+  int userLevel = 0;
+  std::int64_t power = 0;
+  std::vector<HeroRecord> heroes;
+
+  HeroList heroList() const { return shownHeroes(heroes); }
+};
+template <class Visitor>
+void fields(Visitor& field, TeamMemberRecord& member) {
+  field("tid", member.teamId);
+  field("ic", member.isCaptain);
+  field("pid", member.playerId);
+  field("un", member.userName);
+  field("ul", member.userLevel);
+  field("po", member.power);
+  field("hls", member.heroes);
+}
+
+// The team that the player is in.
+struct TeamRecord {
+  std::vector<TeamMemberRecord> members;
+
+  bool captainIsMe() const;
+  void setCaptain(const WireId& playerId);  // and nobody else
+};
+
+struct BossState {
+  Json boss;  // as sent
+  std::vector<BossRecord> bosses;
+  std::optional<TeamRecord> team;
+  std::vector<BossTeamRecord> teams;
+};
+
+namespace DataTranslater {
+inline constexpr auto& tranBossData = readRecord<BossRecord>;
+inline constexpr auto& tranBossTeamData = readRecord<BossTeamRecord>;
+inline constexpr auto& tranBossTeamList = readList<BossTeamRecord>;
+inline constexpr auto& tranTeamMember = readRecord<TeamMemberRecord>;
+std::optional<TeamRecord> tranTeamData(const Json& dt);
+}  // namespace DataTranslater
+
+namespace DataManager {
+
+namespace sections {
+BossState& bosses();
+}
+
+inline constexpr auto& saveBossData = saveValue<sections::bosses, &BossState::boss>;
+inline constexpr auto& getBossData = getValue<sections::bosses, &BossState::boss>;
+void cleanBossData();
+inline constexpr auto& saveBossListData = saveValue<sections::bosses, &BossState::bosses>;
+inline constexpr auto& getBossListData = getValue<sections::bosses, &BossState::bosses>;
+void cleanBossListData();
+const BossRecord* getBossListDataByMapID(int mapId);
+
+inline constexpr auto& saveBossTeamList = saveValue<sections::bosses, &BossState::teams>;
+inline constexpr auto& getBossTeamList = getValue<sections::bosses, &BossState::teams>;
+void cleanBossTeamList();
+void addBossTeam(const Json& bt);  // which comes first
+void updateBossTeam(const Json& bt);
+void removeBossTeam(int teamId);
+
+inline constexpr auto& saveBossTeamData = saveValue<sections::bosses, &BossState::team>;
+inline constexpr auto& getBossTeamData = getValue<sections::bosses, &BossState::team>;
+void cleanBossTeamData();
+void addBossTeamMember(TeamMemberRecord member);
+// When the captain leaves, somebody else takes over.
+void removeBossTeamMember(const WireId& playerId, const WireId& newCaptain = {});
+
+}  // namespace DataManager
+}  // namespace client

@@ -1,0 +1,61 @@
+#pragma once
+
+#include <span>
+#include <utility>
+#include <vector>
+
+#include "client/store/Bag.h"
+#include "client/store/Sections.h"
+#include "client/tables/OlderRows.h"
+
+// Skills that heroes have learnt from books. No screen shows them yet.
+namespace client {
+
+struct HeroSkillRecord {
+  WireId hero;  // of what was learnt
+  WireId userHeroId;
+  int skillGroupId = 0;
+  int skillId = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, HeroSkillRecord& skill) {
+  field("hskid", skill.hero);
+  field("uhid", skill.userHeroId);
+  field("sgid", skill.skillGroupId);
+  field("skid", skill.skillId);
+}
+
+namespace DataTranslater {
+inline constexpr auto& tranHeroSkill = readRecord<HeroSkillRecord>;
+inline constexpr auto& tranHeroSkillList = readList<HeroSkillRecord>;
+}  // namespace DataTranslater
+
+namespace DataManager {
+
+namespace sections {
+std::vector<HeroSkillRecord>& heroSkills();
+}
+
+inline constexpr auto& saveHeroSkillLists = saveSent<sections::heroSkills>;
+inline constexpr auto& getHeroSkillLists = getValue<sections::heroSkills>;
+std::vector<const HeroSkillRecord*> getHeroSkill(const WireId& userHeroId);
+void AddHeroSkill(const Json& hskls);
+void removeHeroSkill(const WireId& userHeroId);
+void ReplaceHeroSkill(const WireId& userHeroId, const Json& hskls);
+void UpdteHeroSkillList(const Json& hskls);  // each group's skill
+
+std::vector<ToolRecord> getToolBySkill();  // the books in the bag
+std::vector<ToolRecord> getToolBySkillColor();
+int getToolIdForUpgradeBook(int skillGroup);  // 0: none leads further
+// Whether the book is held, and which one it is.
+std::pair<bool, int> getUpgradeBookExist(int skillGroup);
+
+const std::vector<StaticSkillGroupRecord>& getSystemSkillGroup();
+// What training and what locking takes, as changes of the player's ingots.
+std::pair<std::vector<int>, std::vector<int>> getSystemSkillTrainPrice(std::span<const int> groups);
+const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill();
+const StaticPassiveSkillRecord* getSystemPassiveSkillGroundId(int skill, int skillGroup);
+int getSystemPassiveSkillMaxValue(int skillGroup);
+
+}  // namespace DataManager
+}  // namespace client

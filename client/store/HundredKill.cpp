@@ -1,0 +1,32 @@
+#include "client/store/HundredKill.h"
+
+#include "client/store/PlayerState.h"
+
+namespace client::DataManager {
+
+HundredKillState& sections::hundredKill() {
+  return current().hundredKill;
+}
+
+void setPvpFightRecord(Json fight) {
+  constexpr std::size_t most = 100;
+  auto& fights = sections::hundredKill().fights;
+  fights.push_front(std::move(fight));
+  if (fights.size() > most) fights.pop_back();
+}
+void clearPvpData() {
+  HundredKillState& state = sections::hundredKill();
+  state = {.startTime = state.startTime, .endTime = state.endTime};
+}
+
+void savePvpArenaConfig(const Json& arc) {
+  const auto onThisDevice = [&](const char* key) {
+    const auto now = static_cast<double>(current().clock->wallSeconds());
+    const std::int64_t serverNow = getServerSystemTimeNow();
+    return now + static_cast<double>(engine::json::whole(arc, key, serverNow) - serverNow) / 1000;
+  };
+  sections::hundredKill().startTime = onThisDevice("st");
+  sections::hundredKill().endTime = onThisDevice("et");
+}
+
+}  // namespace client::DataManager

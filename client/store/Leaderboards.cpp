@@ -1,0 +1,59 @@
+#include "client/store/Leaderboards.h"
+
+#include <algorithm>
+
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+
+std::string TopRankRecord::winPercent() const {
+  return wins.empty() ? "" : wins + "%";
+}
+std::string TopRankRecord::icon() const {
+  return ResourcesManager::getHeroIcon(imgId);
+}
+int TopRankRecord::color() const {
+  const auto* hero = StaticDataManager::getHeroBySystemHeroId(systemHeroId);
+  return hero ? hero->color : 0;
+}
+
+namespace DataManager {
+namespace {
+
+// Both enums count from 1.
+template <class Boards, class Type>
+auto& boardOf(Boards& boards, Type type) {
+  return boards.at(static_cast<std::size_t>(type) - 1);
+}
+
+}  // namespace
+
+void saveRankList(const Json& dt) {
+  auto& boards = current().leaderboards.boards;
+  const int type = engine::json::small(dt, "tp");
+  if (type < 1 || type > static_cast<int>(boards.size())) return;
+  boardOf(boards, type) = {engine::json::small(dt, "ur"),
+                           DataTranslater::tranLevelRank(engine::json::at(dt, "ul"))};
+}
+int getUserCurrentRank(RankType type) {
+  return boardOf(current().leaderboards.boards, type).ownRank;
+}
+const std::vector<LevelRankRecord>& getRankList(RankType type) {
+  return boardOf(current().leaderboards.boards, type).rows;
+}
+
+void saveTopRankInfo(const Json& dt) {
+  static constexpr const char* keys[] = {"pr", "wr", "fr", "ar", "dr", "hr", "hcr"};
+  std::ranges::transform(keys, current().leaderboards.topRanks.begin(), [&](const char* key) {
+    auto rows = readList<TopRankRecord>(engine::json::at(dt, key));
+    std::ranges::stable_sort(rows, {}, &TopRankRecord::rank);
+    return rows;
+  });
+}
+const std::vector<TopRankRecord>& getTopRankInfo(TopRankType type) {
+  return boardOf(current().leaderboards.topRanks, type);
+}
+
+}  // namespace DataManager
+}  // namespace client

@@ -1,0 +1,101 @@
+#include "client/store/LoginRewards.h"
+
+#include <algorithm>
+
+#include "client/store/Lists.h"
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+namespace {
+
+// Money has pictures of its own.
+struct Pictures {
+  const char* icon;
+  const char* img;
+  const char* small_icon;
+};
+const Pictures* picturesOf(ItemType type) {
+  static constexpr Pictures copper{"events/corn_2000.png", "events/silver_big_img.png",
+                                   "events/silver.png"};
+  static constexpr Pictures ingots{"events/gold_10.png", "events/gold_big_img.png",
+                                   "events/gold.png"};
+  static constexpr Pictures none{"events/login_tab.png", "events/login_tab.png", ""};
+  return type == ItemType::copper   ? &copper
+         : type == ItemType::ingots ? &ingots
+         : type == ItemType::none   ? &none
+                                    : nullptr;
+}
+
+}  // namespace
+
+std::string CheckInDropRecord::icon() const {
+  const Pictures* own = picturesOf(toolType);
+  return own ? own->icon : ResourcesManager::getEventIcon(imgId);
+}
+std::string CheckInDropRecord::img() const {
+  const Pictures* own = picturesOf(toolType);
+  return own ? own->img : ResourcesManager::getEvent(imgId);
+}
+std::string CheckInDropRecord::small_icon() const {
+  const Pictures* own = picturesOf(toolType);
+  return own ? own->small_icon : "";
+}
+
+namespace DataManager {
+
+LoginRewardState& sections::loginRewards() {
+  return current().loginRewards;
+}
+
+namespace {
+LoginRewardState& rewards() {
+  return sections::loginRewards();
+}
+}  // namespace
+
+void updateUserCheckInDropList(int day) {
+  rewards().checkIn.day = day;
+  rewards().checkIn.checkIn = true;
+}
+bool isCheckedIn(const CheckInDropRecord& drop) {
+  return drop.day < rewards().checkIn.day;
+}
+
+const std::vector<const StaticGiftbagRecord*>& getStaticAwardInfo() {
+  return StaticDataManager::tables().giftBags.all(StaticGiftbagRecord::online);
+}
+void saveGameStartTime(std::int64_t seconds) {
+  if (!rewards().onlineSince) rewards().onlineSince = seconds;
+}
+void saveGameResetTime(std::int64_t serverMs, std::int64_t sinceSeconds) {
+  rewards().onlineUntil = sinceSeconds + (serverMs - getServerSystemTimeNow()) / 1000;
+}
+
+void saveSevenDayLoadData(const Json& tls) {
+  if (!tls.is_array()) return;
+  const auto items = readList<ItemRef>(tls);
+  rewards().sevenDays.clear();
+  for (std::size_t i = 0; i + 3 <= items.size(); i += 3)
+    rewards().sevenDays.push_back({{items[i], items[i + 1], items[i + 2]}});
+}
+void saveSevenDayLoadStatus(const Json& sts) {
+  auto states = readList<SevenDayRewardRecord::Status>(sts);
+  states.resize(rewards().sevenDays.size());
+  for (std::size_t day = 0; day < states.size(); ++day)
+    rewards().sevenDays[day].rewardStatus = states[day];
+}
+void updateSevenDayStatus(std::size_t day) {
+  if (day >= 1 && day <= rewards().sevenDays.size())
+    rewards().sevenDays[day - 1].rewardStatus = SevenDayRewardRecord::Status::claimed;
+}
+
+const ThirtyDaysRecord* getThirtyDaysDataByDay(int day) {
+  return findBy(getThirtyDaysData(), day, &ThirtyDaysRecord::day);
+}
+void saveThirtyDaysStatu(int day, int state) {
+  if (auto* found = findBy(rewards().thirtyDays, day, &ThirtyDaysRecord::day)) found->statu = state;
+}
+
+}  // namespace DataManager
+}  // namespace client

@@ -1,0 +1,45 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "client/store/Fights.h"
+
+namespace client {
+
+// A fight as the tournament and the training tower report it.
+struct ReportedFight {
+  std::optional<Drop> dropList;
+  int type = 0;  // of the report
+  FightOutcome result = FightOutcome::none;
+  std::string reportData;
+  std::optional<int> backgroundId;
+  std::string defUsername;
+  std::string attacker;  // as sent
+  WaveId forcesId;
+  WireId twid, rid;  // the tower and the room that were fought for
+  int aod = 1;       // 1: the player attacked, 2: defended
+
+  std::string atkUsername() const;  // the player when nobody is named
+};
+template <class Visitor>
+void fields(Visitor& field, ReportedFight& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("bgid", fight.backgroundId);
+  field("defu", fight.defUsername);
+  field("atu", fight.attacker);
+  field("fid", fight.forcesId);
+  field("twid", fight.twid);
+  field("rid", fight.rid);
+  field("aod", fight.aod, 1);
+}
+
+namespace DataTranslater {
+inline constexpr auto& tranContestFightReport = readRecord<ReportedFight>;
+inline constexpr auto& tranRepairerReport = readRecord<ReportedFight>;
+}  // namespace DataTranslater
+
+}  // namespace client

@@ -1,0 +1,19 @@
+#include "client/store/Tournament.h"
+
+#include "client/store/PlayerState.h"
+
+namespace client::DataManager {
+
+TournamentState& sections::tournament() {
+  return current().tournament;
+}
+
+void checkedArenaTips() {
+  sections::tournament().tip.reset();
+}
+
+const std::vector<StaticContestRewardRecord>& getSystemContestRewardList() {
+  return StaticDataManager::tables().contestRewards.rows();
+}
+
+}  // namespace client::DataManager

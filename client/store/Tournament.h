@@ -1,0 +1,107 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "client/store/Bag.h"
+#include "client/store/HeroListSorter.h"
+#include "client/store/Sections.h"
+#include "client/tables/ContestRows.h"
+
+// The daily tournament.
+namespace client {
+
+struct ContestRankRecord {
+  std::string username;
+  int rank = 0;
+  int vipLevel = 0;
+  int userLevel = 0;
+  HeroRecord userHero;
+};
+template <class Visitor>
+void fields(Visitor& field, ContestRankRecord& row) {
+  field("un", row.username);
+  field("rank", row.rank);
+  field("uv", row.vipLevel);
+  field("ul", row.userLevel);
+  field("uh", row.userHero);
+}
+
+struct ContestRewardRecord {
+  struct Round {
+    int reward = 0;
+    int id = 0;
+    int flag = 0;  // how far it is from being claimed
+    std::vector<ItemRef> toolList;
+  };
+  int lunshu = 0;           // rounds
+  std::int64_t jieshu = 0;  // the end
+  std::int64_t cd = 0;
+  std::vector<Round> rewardList;
+};
+template <class Visitor>
+void fields(Visitor& field, ContestRewardRecord::Round& round) {
+  field("ro", round.reward);
+  field("id", round.id);
+  field("flag", round.flag);
+  field("tls", round.toolList);
+}
+template <class Visitor>
+void fields(Visitor& field, ContestRewardRecord& reward) {
+  field("st", reward.lunshu);
+  field("se", reward.jieshu);
+  field("cd", reward.cd);
+  field("cls", reward.rewardList);
+}
+
+struct ContestUserInfo {
+  std::string nickname;
+  WireId playerId;
+  int level = 0;
+  std::vector<HeroRecord> heroes;
+
+  HeroList heroList() const { return shownHeroes(heroes); }
+};
+template <class Visitor>
+void fields(Visitor& field, ContestUserInfo& player) {
+  field("nk", player.nickname);
+  field("pid", player.playerId);
+  field("level", player.level);
+  field("hls", player.heroes);
+}
+
+struct ArenaTip {
+  int type = 0;
+  std::string msg;
+};
+template <class Visitor>
+void fields(Visitor& field, ArenaTip& tip) {
+  field("tp", tip.type);
+  field("msg", tip.msg);
+}
+
+struct TournamentState {
+  std::optional<ArenaTip> tip;  // to be shown once
+};
+
+namespace DataTranslater {
+inline constexpr auto& tranContestRank = readList<ContestRankRecord>;
+inline constexpr auto& tranContestReward = readRecord<ContestRewardRecord>;
+inline constexpr auto& tranContestUserInfo = readRecord<ContestUserInfo>;
+}  // namespace DataTranslater
+
+namespace DataManager {
+
+namespace sections {
+TournamentState& tournament();
+}
+inline constexpr auto& saveArenaTips = saveSent<sections::tournament, &TournamentState::tip>;
+inline constexpr auto& getArenaTips = getValue<sections::tournament, &TournamentState::tip>;
+void checkedArenaTips();  // it has been shown
+
+// What its places are worth, in words.
+const std::vector<StaticContestRewardRecord>& getSystemContestRewardList();
+
+}  // namespace DataManager
+}  // namespace client

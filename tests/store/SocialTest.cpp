@@ -1,0 +1,69 @@
+#include "tests/store/StoreTest.h"
+
+namespace client {
+namespace {
+
+using namespace DataManager;
+
+class SocialTest : public StoreTest {
+ protected:
+  SocialTest() { saveServerSystemTimeAtStart(1000); }
+};
+
+TEST_F(SocialTest, MailOfTwoKindsMayShareANumber) {
+  saveEmail(json(R"([{"mid":4,"tp":1},{"mid":4,"tp":2,"et":999},{"mid":9,"tp":2,"et":1000}])"));
+  saveEmail(json("[]"));
+  EXPECT_EQ(getEmailMaxId(), 9) << "an empty list means that nothing is new";
+  ASSERT_EQ(getEmailByType(MailKind::system).size(), 1u) << "one has expired";
+  EXPECT_EQ(getEmailByType(MailKind::system)[0]->mid, 9) << "one expires just now";
+  updateMailState(4, MailKind::personal);
+  receiveEmailByMid(4);
+  EXPECT_TRUE(getEmailByMid(4, MailKind::personal)->read);
+  EXPECT_FALSE(getEmailByMid(4, MailKind::personal)->taken);
+  EXPECT_FALSE(getEmailByMid(4, MailKind::system)->read);
+  EXPECT_TRUE(getEmailByMid(4, MailKind::system)->taken);
+  deleteEmailByMid(4, MailKind::system);
+  EXPECT_TRUE(getEmailByMid(4, MailKind::personal));
+  EXPECT_FALSE(getEmailByMid(4, MailKind::system));
+  updateEmailByMid({.mid = 9, .tp = MailKind::system, .title = "new"});
+  EXPECT_EQ(getEmailByMid(9, MailKind::system)->title, "new");
+}
+
+TEST_F(SocialTest, TabsAreMarkedUntilTheyAreSeen) {
+  saveNewMailType(MailTab::system);
+  saveNewMailType(MailTab::personal);
+  updateNewMailType(MailTab::system);
+  EXPECT_EQ(getNewMailType(), std::set{MailTab::personal});
+}
+
+TEST_F(SocialTest, FriendsComeAndGo) {
+  EXPECT_EQ(getPraiseTime(), -1) << "not known yet";
+  saveFriendList(json(R"([{"uid":"7","name":"甲","ipd":0},{"uid":8,"name":"乙"}])"));
+  saveFriendApplyList(json(R"([{"uid":9}])"));
+  saveFriendList(Json());
+  savePraiseTime(2);
+  updatePraiseTime();
+  EXPECT_EQ(getPraiseTime(), 3);
+  updateFriendsPraiseStatu(WireId(7));
+  EXPECT_TRUE(getFriendList().at(0).isPraise);
+  EXPECT_FALSE(getFriendList().at(1).isPraise);
+  removeFriend(WireId(7));
+  removeFriendApply(WireId(9));
+  EXPECT_FALSE(isFriendByName("甲"));
+  EXPECT_TRUE(isFriendByName("乙"));
+  EXPECT_TRUE(getFriendApplyList().empty());
+}
+
+TEST_F(SocialTest, ChatKeepsItsLatestLines) {
+  for (int i = 1; i <= 120; ++i) saveChatMessage({.content = std::to_string(i)});
+  EXPECT_EQ(getChatMessage().size(), 50u);
+  EXPECT_EQ(getChatMessage().front().content, "71");
+  const int first = addSystemMsg(Json::array());
+  const int second = addSystemMsg(Json::array());
+  removeSystemMsg(first);
+  ASSERT_EQ(getAllSystemMsg().size(), 1u);
+  EXPECT_EQ(getAllSystemMsg().front().msgId, second);
+}
+
+}  // namespace
+}  // namespace client
