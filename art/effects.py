@@ -47,15 +47,21 @@ def out(t): return 1 - (1 - min(1, max(0, t))) ** 3
 def around(count): return [(2 * pi * n / count, n) for n in range(count)]
 
 
+def ray(angle, start, length, width, opacity):
+    """A soft streak of light that leaves the middle."""
+    return (f'<ellipse cx="{start + length / 2:.1f}" rx="{length / 2:.1f}" ry="{max(0, width):.1f}" fill="url(#g)" '
+            f'opacity="{max(0, min(1, opacity)):.2f}" transform="rotate({angle * 180 / pi:.1f})"/>')
+
+
 def burst(t):
     """A white flash, rays of all lengths that fly out of it, and sparks that fall."""
-    gone = (1 - t) ** 1.5
-    rays = ''.join(dart(cos(a) * reach, sin(a) * reach, (46 + 34 * (n % 3)) * gone + 6, 7 - n % 3, a * 180 / pi, 1.7 * gone)
-                   for a, n in around(15) for reach in [(74 + 26 * (n % 3)) * out(t * 1.3) + 12])
-    flying = ''.join(star(cos(a + .3) * 104 * out(t), sin(a + .3) * 104 * out(t) + 30 * t * t, 1.5 - t, 1.6 - 1.6 * t, 90 * t)
+    gone = (1 - t) ** 1.4
+    rays = ''.join(ray(a, 16 * out(t) + 40 * t, (44 + 26 * (n % 3)) * (.55 + .45 * out(t * 2)), 9 * gone + 1, 1.6 * gone)
+                   for a, n in around(15))
+    flying = ''.join(star(cos(a + .3) * 108 * out(t), sin(a + .3) * 108 * out(t) + 30 * t * t, 1.3 - t, 1.6 - 1.6 * t, 90 * t)
                      for a, n in around(6))
-    return (light(0, 0, 50 + 74 * out(t), 1.1 * gone) + ring(0, 0, 108 * out(t), 108 * out(t), 12 * gone, 1.1 * gone) + rays +
-            light(0, 0, 64 * gone, 2 - 3 * t) + flying)
+    return (light(0, 0, 56 + 64 * out(t), .9 * gone) + ring(0, 0, 104 * out(t), 104 * out(t), 7 * gone, .6 * gone, '#fff8e0') + rays +
+            light(0, 0, 70 * gone, 2 - 2.6 * t) + flying)
 
 
 def ring_look(t):
