@@ -2,6 +2,7 @@
 #include "client/components/Choices.h"
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
+#include "client/components/Pagers.h"
 #include "client/components/Tabs.h"
 #include "client/core/Game.h"
 #include "client/core/UIUtils.h"
@@ -84,6 +85,44 @@ void carousel(Node& on) {
   on.add<HeroPlayer>(heroes);
 }
 
+void pagers(Node& on) {
+  PageScrollView::Items items;
+  const auto& heroes = game().tables.heroes.rows();
+  for (std::size_t i = 0; i < 9; ++i) {
+    const auto place = std::make_shared<Node>();
+    place->setSize({240, 130});
+    place->setAnchor({0.5F, 0.5F});
+    const auto icon =
+        place->add<GameIcon>(ItemRef{ItemType::hero, heroes[i * 30].systemHeroId.value, 1});
+    icon->setPosition({120, 70});
+    icon->setName();
+    items.push_back(place);
+  }
+  const auto pages =
+      on.add<PageScrollView>(PageScrollView::Look{.size = {720, 130}, .c = 3, .page = 2}, items);
+  pages->setPosition({40, 290});
+  const auto strip = on.add<StripScrollView>(
+      StripScrollView::Look{
+          .size = {352, 85},
+          .pageSize = {88, 80},
+          .c = 4,
+          .clickFrame = true,
+          .frameScale = 0.78F,
+          .leftButtonInfo =
+              StripScrollView::Arrow{.n = "UIButton/btn_arrow_1.png", .position = {190, 140}},
+          .rightButtonInfo =
+              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {610, 140}}},
+      [&heroes](Node& cell, int index) {
+        const auto& hero = heroes[static_cast<std::size_t>(index) * 9];
+        const auto icon = cell.add<GameIcon>(ItemRef{ItemType::hero, hero.systemHeroId.value, 1});
+        icon->setPosition({44, 40});
+        icon->setScale(0.85F);
+      },
+      nullptr);
+  strip->setPosition({224, 100});
+  strip->initScrollView(10, 2);
+}
+
 void plates(Node& on) {
   Grid grid(on, {270, 160});
   for (const auto* row : onePerColour(game().tables.heroes, &StaticHeroRecord::color)) {
@@ -105,11 +144,8 @@ void plates(Node& on) {
 }  // namespace
 
 std::vector<Page> widgetPages() {
-  return {{"icons", icons},
-          {"cards", cards},
-          {"choices", choices},
-          {"carousel", carousel},
-          {"plates", plates}};
+  return {{"icons", icons},   {"cards", cards},       {"choices", choices},
+          {"pagers", pagers}, {"carousel", carousel}, {"plates", plates}};
 }
 
 }  // namespace gallery

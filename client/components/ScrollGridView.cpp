@@ -14,7 +14,30 @@ namespace client {
 namespace {
 constexpr float tapSlack = 10;
 constexpr float pressedScale = 0.9F;
+constexpr float shortestThumb = 0.3F;  // of its picture
 }  // namespace
+
+CellElement ParseImg(const SpriteRow& row) {
+  CellElement made;
+  if (row.btn) {
+    SpriteRow plain = row;
+    plain.btn->scale.reset();
+    plain.hidden = false;
+    made.button = UIPanel::makeButton(plain);
+  }
+  if (!row.pic.empty()) {
+    made.picture = UIPanel::makePicture(row);
+    made.picture->setPosition(made.picture->position() - row.picOffset);
+  }
+  if (made.button && !row.plainButton) button_add_scale(*made.button->item, {.text = made.picture});
+  return made;
+}
+
+std::shared_ptr<Node> ParseTxt(const TextRow& row) {
+  TextRow plain = row;
+  plain.valign.reset();
+  return UIPanel::makeText(plain);
+}
 
 // --- ScrollItem
 
@@ -24,26 +47,22 @@ ScrollItem::ScrollItem(const PanelData& layout, int at) : index(at), layout_(lay
   setAnchor({0.5F, 0.5F});
   // Item rows are laid out as if the cell stood in the window's lower left corner.
   const Vec2 corner{list.x, list.y};
-  const auto place = [&](const std::shared_ptr<Node>& node, const std::string& name,
-                         std::optional<int> z) {
+  const auto place = [&](const std::shared_ptr<Node>& node, const std::string& name, int z) {
     node->setPosition(node->position() - corner);
     node->setName(name);
-    addChild(node, z.value_or(0));
+    addChild(node, z);
   };
   for (const SpriteRow& row : layout.sprites) {
     if (!row.item) continue;
-    std::shared_ptr<MenuItemSprite> button;
-    if (row.btn) {
-      button = UIPanel::makeButton(row);
+    const auto [picture, button] = ParseImg(row);
+    if (button) {
       button->item->setScroll(list.vertical ? Button::Axis::vertical : Button::Axis::horizontal);
-      place(button, row.name + "_btn", row.zorder);
+      place(button, row.name + "_btn", 0);
     }
-    std::shared_ptr<Sprite> picture;
-    if (!row.pic.empty()) place(picture = UIPanel::makePicture(row), row.name, row.zorder);
-    if (button && !row.plainButton) button_add_scale(*button->item, {.text = picture});
+    if (picture) place(picture, row.name, row.zorder.value_or(0));
   }
   for (const TextRow& row : layout.texts) {
-    if (row.item) place(UIPanel::makeText(row), row.name, row.zorder);
+    if (row.item) place(ParseTxt(row), row.name, row.zorder.value_or(0));
   }
 }
 
@@ -85,6 +104,7 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
   area_->setPosition({block_.x, block_.y});
   area_->whenScrolled([this] {
     if (nearEnd()) buildMore();
+    placeThumb();
   });
   auto touch = std::make_unique<TouchReceiver>();
   touch->swallows = false;
@@ -96,9 +116,15 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
 }
 
 void ScrollGridView::fill(int count, Show show, Tap tap) {
+  rows_.reset();
+  start(count, std::move(show), std::move(tap));
+}
+
+void ScrollGridView::start(int count, Show show, Tap tap) {
   show_ = std::move(show);
   tap_ = std::move(tap);
   focused_.reset();
+  focusPicture_.reset();
   area_->content().removeChildren();
   cells_.clear();
   count_ = std::max(0, count);
@@ -107,20 +133,29 @@ void ScrollGridView::fill(int count, Show show, Tap tap) {
   area_->setContentSize({});
   area_->setOffsetSilently({});
   buildMore();
+  showBar();
 }
 
 void ScrollGridView::grow(int count) {
   count_ = std::max(count_, count);
-  if (nearEnd()) buildMore();
+  if (!asks_ && nearEnd()) buildMore();
+  showBar();
 }
 
 void ScrollGridView::buildMore() {
   const float along =
       block_.vertical ? block_.view_h / block_.item_h : block_.view_w / block_.item_w;
-  const int batch = block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
-  const int end = std::min(count_, static_cast<int>(cells_.size()) + batch);
-  if (end == static_cast<int>(cells_.size()) && !fresh_) return;
-  for (int i = static_cast<int>(cells_.size()); i < end; ++i) {
+  const int built = static_cast<int>(cells_.size());
+  const int enough =
+      built + block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
+  if (dataGet_ && enough >= count_) {
+    asks_ = true;
+    engine::guarded("more data", dataGet_, built);
+    asks_ = false;
+  }
+  const int end = std::min(count_, enough);
+  if (end == built && !fresh_) return;
+  for (int i = built; i < end; ++i) {
     auto cell = std::make_shared<ScrollItem>(layout_, i + 1);
     if (show_) engine::guarded("list cell", show_, *cell);
     area_->content().addChild(cell);
@@ -145,9 +180,10 @@ void ScrollGridView::layOut() {
   }
   area_->setContentSize(size);
   if (!block_.vertical) {
-    area_->setOffsetSilently({fresh_ ? 0 : offset.x, block_.view_h - size.height});
+    // A list that grows while it glides goes on gliding.
+    area_->content().setPosition({fresh_ ? 0 : offset.x, block_.view_h - size.height});
   } else if (fresh_) {
-    area_->setOffsetSilently({0, block_.view_h - size.height});
+    area_->content().setPosition({0, block_.view_h - size.height});
   } else {
     // The content grows at its lower end; what is on the screen stays.
     area_->content().setPosition({0, offset.y - (size.height - before.height)});
@@ -157,9 +193,10 @@ void ScrollGridView::layOut() {
 
 bool ScrollGridView::nearEnd() const {
   if (static_cast<int>(cells_.size()) >= count_) return false;
-  return block_.vertical
-             ? -area_->offset().y <= block_.item_h
-             : area_->contentSize().width + area_->offset().x - block_.view_w <= block_.item_w;
+  const auto spare = static_cast<float>(block_.outViewMinNum);
+  return block_.vertical ? -area_->offset().y <= spare * block_.item_h
+                         : area_->contentSize().width + area_->offset().x - block_.view_w <=
+                               spare * block_.item_w;
 }
 
 ScrollItem* ScrollGridView::cellAt(Vec2 inContent) const {
@@ -173,25 +210,96 @@ ScrollItem* ScrollGridView::cellAt(Vec2 inContent) const {
 }
 
 void ScrollGridView::focus(ScrollItem* cell) {
-  if (const auto old = focused_.lock(); old && !block_.noFocus) old->setScale(1);
+  if (const auto old = focused_.lock()) {
+    if (!block_.noFocus) old->setScale(1);
+    if (focusPicture_) {
+      focusPicture_->setVisible(false);
+      old->node(block_.item_bg).setVisible(true);
+    }
+  }
   focused_.reset();
   if (!cell) return;
   focused_ = std::static_pointer_cast<ScrollItem>(cell->shared_from_this());
+  showFocusPicture(*cell);
   if (!block_.noFocus) cell->setScale(pressedScale);
 }
 
+void ScrollGridView::showFocusPicture(ScrollItem& cell) {
+  if (block_.item_bg.empty() || block_.item_focus_pic.empty()) return;
+  if (!focusPicture_) {
+    focusPicture_ = CreateCCSprite(block_.item_focus_pic);
+    area_->content().addChild(focusPicture_, -1);
+  }
+  Node& ground = cell.node(block_.item_bg);
+  focusPicture_->setPosition(cell.toParent()(ground.position()));
+  focusPicture_->setVisible(true);
+  ground.setVisible(false);
+}
+
+// The bar lies beside the window, along which it runs.
+void ScrollGridView::showBar() {
+  const float window = block_.vertical ? block_.view_h : block_.view_w;
+  const float all =
+      static_cast<float>(lines(count_)) * (block_.vertical ? block_.item_h : block_.item_w);
+  const bool needed = block_.bar && all > window;
+  if (needed && !track_) {
+    const std::string kind = block_.vertical ? "UICommon/v_sroll_" : "UICommon/sroll_";
+    track_ = add<Sprite>(kind + "bg.png");
+    thumb_ = add<Sprite>(kind + "button.png");
+    const Vec2 offset{block_.bar->x_offset, block_.bar->y_offset};
+    if (block_.vertical) {
+      track_->setScale({1, window / track_->size().height});
+      track_->setPosition(Vec2{block_.x + block_.view_w, block_.y + window / 2} + offset);
+    } else {
+      track_->setScale({window / track_->size().width, 1});
+      track_->setPosition(Vec2{block_.x + window / 2, block_.y} + offset);
+    }
+  }
+  if (!track_) return;
+  track_->setVisible(needed);
+  thumb_->setVisible(needed);
+  placeThumb();
+}
+
+void ScrollGridView::placeThumb() {
+  if (!thumb_ || !thumb_->visible()) return;
+  const Vec2 offset = area_->offset();
+  if (block_.vertical) {
+    const float all = static_cast<float>(lines(count_)) * block_.item_h;
+    const float share = std::max(shortestThumb, block_.view_h / all);
+    const float length = share * thumb_->size().height, way = block_.view_h - length;
+    const float scrolled = offset.y - (block_.view_h - area_->contentSize().height);
+    const float moved = std::clamp(way * scrolled / (all - block_.view_h), 0.F, way);
+    thumb_->setScale({1, share});
+    thumb_->setPosition({block_.x + block_.view_w + block_.bar->x_offset,
+                         block_.y + block_.view_h - length / 2 - moved});
+  } else {
+    const float all = static_cast<float>(lines(count_)) * block_.item_w;
+    const float length = thumb_->size().width;
+    thumb_->setPosition(
+        {(block_.view_w - length) * -offset.x / (all - block_.view_w) + block_.x + length / 2,
+         block_.y + block_.bar->y_offset});
+  }
+}
+
 bool ScrollGridView::handle(const Touch& touch) {
-  const Vec2 inContent = area_->content().fromScreen(touch.at);
+  const Vec2 inWindow = area_->fromScreen(touch.at);
+  if (!isInRange(inWindow, 0, 0, block_.view_w, block_.view_h)) {
+    focus(nullptr);
+    return true;
+  }
+  const Vec2 inContent = inWindow - area_->offset();
   const Vec2 way = touch.at - touch.start;
   switch (touch.phase) {
     case TouchPhase::began:
       // A button in front takes the touch for itself.
-      if (tap_ && !touch.heldByButton) focus(cellAt(inContent));
+      if (!touch.heldByButton) focus(cellAt(inContent));
       return true;
     case TouchPhase::moved:
       if (std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack) focus(nullptr);
       return true;
-    case TouchPhase::ended: {
+    case TouchPhase::ended:
+    case TouchPhase::cancelled: {  // a finger that the system took away meant the cell all the same
       const auto cell = focused_.lock();
       focus(nullptr);
       if (!cell || touch.heldByButton || !tap_) return true;

@@ -1,9 +1,12 @@
 #pragma once
 
 #include <any>
+#include <deque>
 #include <functional>
+#include <iterator>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "client/components/GameButton.h"
@@ -12,6 +15,16 @@
 #include "engine/controls/ScrollArea.h"
 
 namespace client {
+
+// What an item row of a layout becomes in a cell; either half may be missing. Of a row's fields,
+// cells leave out `pic_offset`, `progress`, `input`, a button's scale and a text's `valign` and
+// `btn`; `hide` and `zorder` are the picture's alone.
+struct CellElement {
+  std::shared_ptr<Sprite> picture;
+  std::shared_ptr<MenuItemSprite> button;
+};
+CellElement ParseImg(const SpriteRow& row);
+std::shared_ptr<Node> ParseTxt(const TextRow& row);
 
 // One cell of a list, built from the layout's item rows. Its place counts from its lower left
 // corner.
@@ -49,52 +62,85 @@ class ScrollGridView : public Node {
   explicit ScrollGridView(const PanelData& layout);
 
   using Show = std::function<void(ScrollItem&)>;
-  using Tap = std::function<void(ScrollItem&,
-                                 Vec2 at)>;  // the place counts from the cell's lower left corner
+  // The place counts from the cell's lower left corner.
+  using Tap = std::function<void(ScrollItem&, Vec2 at)>;
   void fill(int count, Show show, Tap tap = nullptr);
-  // More data at the end; the rows on the screen stay where they are.
+  // More of them at the end; the rows on the screen stay where they are.
   void grow(int count);
 
   template <class Row>
-  void fill(
-      std::vector<Row> rows,
-      std::type_identity_t<std::function<void(ScrollItem&, const Row&)>> show,
-      std::type_identity_t<std::function<void(ScrollItem&, const Row&, Vec2)>> tap = nullptr) {
-    const auto held = std::make_shared<const std::vector<Row>>(std::move(rows));
-    const auto row = [held](const ScrollItem& cell) -> const Row& {
-      return (*held)[cell.index - 1];
-    };
-    Tap onTap;
-    if (tap)
-      onTap = [row, tap = std::move(tap)](ScrollItem& cell, Vec2 at) { tap(cell, row(cell), at); };
-    fill(
-        static_cast<int>(held->size()),
-        [row, show = std::move(show)](ScrollItem& cell) { show(cell, row(cell)); },
-        std::move(onTap));
-  }
+  using ShowRow = std::type_identity_t<std::function<void(ScrollItem&, const Row&)>>;
+  template <class Row>
+  using TapRow = std::type_identity_t<std::function<void(ScrollItem&, const Row&, Vec2)>>;
+  template <class Row>
+  void fill(std::vector<Row> rows, ShowRow<Row> show, TapRow<Row> tap = nullptr);
+  // For a list that was filled with rows of that kind.
+  template <class Row>
+  void addData(std::vector<Row> rows);
+  // Asked, with the number of cells built, when the data comes to its end: it may add more, at once
+  // or later.
+  void setDataGet(std::function<void(int)> dataGet) { dataGet_ = std::move(dataGet); }
 
   const std::vector<std::shared_ptr<ScrollItem>>& getItemList() const { return cells_; }
   ScrollArea& area() { return *area_; }
   int count() const { return count_; }
+  int getLine_count() const { return block_.lineCount; }
+  // Built and in all.
+  std::pair<int, int> getDirectionNum() const {
+    return {lines(static_cast<int>(cells_.size())), lines(count_)};
+  }
+  // Where in a cell a place of the layout lies.
+  Vec2 toItemXY(Vec2 offset) const { return screenCenter + offset - Vec2{block_.x, block_.y}; }
+  ListBlock& scroll_info() { return block_; }
 
  private:
   int lines(int cells) const { return (cells + block_.lineCount - 1) / block_.lineCount; }
+  void start(int count, Show show, Tap tap);
   void buildMore();
   bool nearEnd() const;
   void layOut();
   ScrollItem* cellAt(Vec2 inContent) const;
   void focus(ScrollItem* cell);
+  void showFocusPicture(ScrollItem& cell);
+  void showBar();
+  void placeThumb();
   bool handle(const Touch& touch);
 
   PanelData layout_;
   ListBlock block_;
   std::shared_ptr<ScrollArea> area_;
   std::vector<std::shared_ptr<ScrollItem>> cells_;
+  std::any rows_;  // shared, a deque: rows stay in place when others come
   int count_ = 0;
   bool fresh_ = true;  // just filled: the list stands at its start
+  bool asks_ = false;  // for more data, at this moment
   std::weak_ptr<ScrollItem> focused_;
+  std::shared_ptr<Sprite> focusPicture_, track_, thumb_;
   Show show_;
   Tap tap_;
+  std::function<void(int)> dataGet_;
 };
+
+template <class Row>
+void ScrollGridView::fill(std::vector<Row> rows, ShowRow<Row> show, TapRow<Row> tap) {
+  const auto held = std::make_shared<std::deque<Row>>(std::make_move_iterator(rows.begin()),
+                                                      std::make_move_iterator(rows.end()));
+  const auto row = [held](const ScrollItem& cell) -> const Row& { return (*held)[cell.index - 1]; };
+  Tap onTap;
+  if (tap)
+    onTap = [row, tap = std::move(tap)](ScrollItem& cell, Vec2 at) { tap(cell, row(cell), at); };
+  rows_ = held;
+  start(
+      static_cast<int>(held->size()),
+      [row, show = std::move(show)](ScrollItem& cell) { show(cell, row(cell)); }, std::move(onTap));
+}
+
+template <class Row>
+void ScrollGridView::addData(std::vector<Row> rows) {
+  auto& held = *std::any_cast<const std::shared_ptr<std::deque<Row>>&>(rows_);
+  held.insert(held.end(), std::make_move_iterator(rows.begin()),
+              std::make_move_iterator(rows.end()));
+  grow(static_cast<int>(held.size()));
+}
 
 }  // namespace client

@@ -56,7 +56,13 @@ std::string getServerName();  // without the number before its "-"
 const Json& getLocalValueByKey(std::string_view key);
 void saveLocal(std::string_view key, const Json& value);
 
-// Steps of the tutorial, and voices heard, which the game server remembers.
+// Steps of the tutorial, and spoken lines that have been heard, which the game server remembers.
+inline constexpr const char* normal_fight_guide1 = "1";
+inline constexpr const char *chuzhengEffect = "101", *sanjiEffect = "102", *meiriEffect = "103",
+                            *mapiEffect = "104", *zhaomuEffect = "105", *shangdianEffect = "106",
+                            *jingyingEffect = "107", *jinjiEffect = "108", *baozangEffect = "109",
+                            *gongxunEffect = "110", *zbjinjieEffect = "111", *baoshiEffect = "112",
+                            *ziyuanEffect = "113", *yuanzhengEffect = "114";
 void save(std::string_view guideKey);
 bool getValueByKey(std::string_view guideKey);
 

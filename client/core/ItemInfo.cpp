@@ -1,6 +1,7 @@
 #include "client/core/ItemInfo.h"
 
 #include "client/core/Config.h"
+#include "client/core/ConfigManager.h"
 #include "client/core/FeatureEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -11,6 +12,7 @@ void showIconInfo(const ItemRef& item) {
     return dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, {.item = item});
   const auto* row = StaticDataManager::getFragmentById(item.id);
   if (!row) return;
+  if (!row->isUniversal() && !row->isOfHero() && row->mergeToolType != ItemType::equipment) return;
   const ItemInfoRecord record{.item = item,
                               .id = row->isOfHero() ? row->mergeToolId : row->fragmentId,
                               .num = DataManager::getFragmentNum(item.id),
@@ -39,6 +41,23 @@ void checkGuide() {
   const int level = DataManager::getUserLevel();
   for (const auto& [opensAt, step] : steps)
     if (opensAt == level) return dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, step);
+}
+
+void saveCurPerform(int level) {
+  ConfigManager::saveLocal("cur_perform", level);
+}
+
+int getCurPerform() {
+  return static_cast<int>(
+      engine::json::whole(ConfigManager::getLocalValueByKey("cur_perform")).value_or(0));
+}
+
+int checkCurPerform() {
+  constexpr int ladder = 5;  // the only kind left that has a level of its own
+  const int level = DataManager::getUserLevel();
+  if (level != Config::pk_min_level || level == getCurPerform()) return 0;
+  saveCurPerform(level);
+  return ladder;
 }
 
 }  // namespace client

@@ -48,8 +48,10 @@ SpriteRow spriteOf(const Literal& value, std::string_view file) {
   readCommon(value, file, row);
   row.pic = value["pic"].text();
   row.picOffset = vec(value["pic_offset"]);
-  row.scaleX = maybe<float>(value["scale"]["x"]);
-  row.scaleY = maybe<float>(value["scale"]["y"]);
+  const Literal& scale = value["scale"];  // one number for both axes, or each its own
+  const bool both = scale.kind() == Literal::Kind::number;
+  row.scaleX = maybe<float>(both ? scale : scale["x"]);
+  row.scaleY = maybe<float>(both ? scale : scale["y"]);
   row.rotation = static_cast<float>(value["rota"].number());
   if (value["color"].present()) row.color = colorOf(value["color"]);
   row.flipX = value["flip"]["x"].truthy();
@@ -104,8 +106,14 @@ ListBlock listOf(const Literal& value) {
   list.vertical = value["direction"].whole() == 1;
   list.lineCount = std::max(1, value["grid"]["line_count"].whole(1));
   list.item_bg = value["item_bg"].text();
+  list.item_focus_pic = value["item_focus_pic"].text();
+  if (const Literal& bar = value["bar"]; bar.truthy())
+    list.bar = ListBlock::Bar{static_cast<float>(bar["x_offset"].number()),
+                              static_cast<float>(bar["y_offset"].number())};
   list.noFocus = value["no_focus"].truthy();
   list.zorder = value["zorder"].whole(10);
+  list.outViewAddNum = value["outViewAddNum"].whole(list.outViewAddNum);
+  list.outViewMinNum = value["outViewMinNum"].whole(list.outViewMinNum);
   return list;
 }
 

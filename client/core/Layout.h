@@ -66,13 +66,19 @@ struct TextRow {
 
 // The block of a scrolling list; its place counts from the lower left corner of the screen.
 struct ListBlock {
+  struct Bar {
+    float x_offset = 0, y_offset = 0;
+  };
   float x = 0, y = 0, view_w = 0, view_h = 0, item_w = 0, item_h = 0;
   bool vertical = false;
   int lineCount = 1;
-  std::string item_bg;
+  std::string item_bg;         // the element that is a cell's ground
+  std::string item_focus_pic;  // lies behind a pressed cell in place of its ground
+  std::optional<Bar> bar;      // shown while the content is longer than the window
   bool noFocus = false;
   int zorder = 10;
   int outViewAddNum = 2;  // cells built beyond one window at each fill
+  int outViewMinNum = 1;  // more are built when no more lines than these lie beyond the window
 };
 
 // An atlas that is there while the panel lives. The named pictures lie under all the others.

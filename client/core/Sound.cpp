@@ -12,6 +12,26 @@ constexpr const char* townMusic = "sound/normal_bg.mp3";
 constexpr const char* fightMusic = "sound/fight_bg.mp3";
 constexpr const char* towerMusic = "sound/tower_bg.mp3";
 
+// By the step that remembers that the line has been heard.
+struct Voice {
+  const char* key;
+  const char* file;
+};
+constexpr Voice voices[] = {{ConfigManager::chuzhengEffect, "res/sound/chuangguan.mp3"},
+                            {ConfigManager::sanjiEffect, "res/sound/shengjiyindao.mp3"},
+                            {ConfigManager::meiriEffect, "res/sound/meirirenwu.mp3"},
+                            {ConfigManager::mapiEffect, "res/sound/fubenbaoxiang.mp3"},
+                            {ConfigManager::zhaomuEffect, "res/sound/zhaomuyingxiong.mp3"},
+                            {ConfigManager::shangdianEffect, "res/sound/shangcheng.mp3"},
+                            {ConfigManager::jingyingEffect, "res/sound/jingyingfuben.mp3"},
+                            {ConfigManager::jinjiEffect, "res/sound/lunjian.mp3"},
+                            {ConfigManager::baozangEffect, "res/sound/baozhangxiagu.mp3"},
+                            {ConfigManager::gongxunEffect, "res/sound/wuxing.mp3"},
+                            {ConfigManager::zbjinjieEffect, "res/sound/zhuangbeijinjie.mp3"},
+                            {ConfigManager::baoshiEffect, "res/sound/baoshijitan.mp3"},
+                            {ConfigManager::ziyuanEffect, "res/sound/ziyuanfuben.mp3"},
+                            {ConfigManager::yuanzhengEffect, "res/sound/rexueyuanzheng.mp3"}};
+
 void play(const char* track) {
   if (!isNotPlaySound()) Engine::current().audio.playMusic(track);
 }
@@ -27,7 +47,7 @@ bool isNotPlaySound() {
   return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0;
 }
 
-void setMusic(bool on) {
+void setNotPlaySound(bool on) {
   ConfigManager::saveLoginInfo("sound", on ? 1 : 0);
   if (on) {
     MainBGMusic();
@@ -37,10 +57,11 @@ void setMusic(bool on) {
 }
 
 bool isNotPlayEffectSound() {
-  return engine::json::whole(ConfigManager::getLoginInfoItem("effect_sound")).value_or(1) != 1;
+  const Json& kept = ConfigManager::getLoginInfoItem("effect_sound");
+  return !kept.is_null() && engine::json::whole(kept) != 1;
 }
 
-void setEffects(bool on) {
+void setNotPlayEffectSound(bool on) {
   ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0);
 }
 
@@ -59,6 +80,10 @@ void StopBGMusic() {
   Engine::current().audio.stopMusic();
 }
 
+void StopSound() {
+  Engine::current().audio.pauseMusic();
+}
+
 void playSoundEffect(std::string_view name) {
   if (isSoundEffectInvalid() || isNotPlayEffectSound()) return;
   const bool wave = name == "block" || name == "btn";
@@ -67,6 +92,22 @@ void playSoundEffect(std::string_view name) {
 
 void BtnSoundEffect() {
   playSoundEffect("click");
+}
+
+void preEffect() {
+  engine::Audio& audio = Engine::current().audio;
+  for (const Voice& voice : voices) {
+    // The first line belongs to the first fight, which has a step of its own.
+    const bool first = voice.key == voices[0].key;
+    if (!ConfigManager::getValueByKey(first ? ConfigManager::normal_fight_guide1 : voice.key))
+      audio.preload(voice.file);
+  }
+  audio.preload("res/sound/duanwangtishi.mp3");
+}
+
+void unLoadEffect() {
+  for (const Voice& voice : voices)
+    if (ConfigManager::getValueByKey(voice.key)) Engine::current().audio.unload(voice.file);
 }
 
 }  // namespace client

@@ -6,18 +6,23 @@
 namespace client {
 
 // The switches are kept with the login information and hold for all players of the device.
-bool isNotPlaySound();  // music is off
-void setMusic(bool on);
+bool isNotPlaySound();          // music is off
+void setNotPlaySound(bool on);  // on starts the town's music, wherever the player is
 bool isNotPlayEffectSound();
-void setEffects(bool on);
+void setNotPlayEffectSound(bool on);
 
 void MainBGMusic();
 void FightBGMusic();
 void TowerBGMusic();  // goes on when it plays already
 void StopBGMusic();
+void StopSound();  // until the next music
 
 // A sound by its name: "upgrade", "fight_succ" ...
 void playSoundEffect(std::string_view name);
 void BtnSoundEffect();  // the click of every button
+
+// The tutorial's spoken lines: each is heard once, and what has been heard need not stay in memory.
+void preEffect();
+void unLoadEffect();
 
 }  // namespace client

@@ -169,6 +169,10 @@ const std::string& UIPanel::textOf(const std::string& name) const {
   return find<Label>(name)->text();
 }
 
+ListBlock& UIPanel::scroll_info() {
+  return list().scroll_info();
+}
+
 ScrollGridView& UIPanel::list() {
   if (!data_.list) throw std::runtime_error(data_.name + " has no list");
   if (!list_) {

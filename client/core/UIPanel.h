@@ -43,7 +43,7 @@ class UIPanel : public Layer {
   bool hasList() const { return data_.list.has_value(); }
   std::shared_ptr<ScrollGridView> scroll_view() const { return list_; }
   const PanelData& data() const { return data_; }
-  ListBlock& scroll_info() { return *data_.list; }
+  ListBlock& scroll_info();  // of the list; a change counts from its next fill
 
   // The nodes of one row; used for the cells of lists too.
   static std::shared_ptr<Node> makeText(const TextRow& row);

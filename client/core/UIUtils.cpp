@@ -1,5 +1,6 @@
 #include "client/core/UIUtils.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 
@@ -32,10 +33,16 @@ const Quality* qualityOf(int quality) {
 constexpr int coverTag = 1234;
 constexpr int coverZ = 999;
 
-bool withinBox(const Node& node, Vec2 fromCenter) {
-  const Size size = node.size();
+bool withinBox(const Node& node, Size size, Vec2 fromCenter) {
   return std::abs(fromCenter.x) < size.width / 2 * std::abs(node.scale().x) &&
          std::abs(fromCenter.y) < size.height / 2 * std::abs(node.scale().y);
+}
+
+std::unique_ptr<TouchReceiver> shield() {
+  auto receiver = std::make_unique<TouchReceiver>();
+  receiver->role = TouchRole::shields;
+  receiver->everywhere = true;
+  return receiver;
 }
 
 }  // namespace
@@ -46,6 +53,13 @@ std::shared_ptr<Sprite> CreateBlankCCSprite() {
 
 std::shared_ptr<Sprite> CreateCCSprite(std::string_view path) {
   return std::make_shared<Sprite>(path);
+}
+
+Frame GetDisplayFrame(std::string_view path) {
+  std::string name(path);
+  std::ranges::replace(name, '/', '_');
+  Pictures& pictures = Engine::current().pictures;
+  return pictures.find(pictures.exists(name) ? std::string_view(name) : path);
 }
 
 std::shared_ptr<Label> CreateLabel(std::string_view text, const TextOptions& options) {
@@ -71,11 +85,16 @@ float getLabelRowHeight(std::string_view text, float fontSize, float width) {
 }
 
 bool isClickSprite(const Node& node, Vec2 inParent) {
-  return withinBox(node, inParent - node.position());
+  return isInRect(node, inParent);
+}
+
+bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize) {
+  return withinBox(node, contentSize.value_or(node.size()), inParent - node.position());
 }
 
 bool isClickSpriteToScreen(const Node& node, Vec2 onScreen) {
-  return node.parent() && withinBox(node, onScreen - node.parent()->toScreen()(node.position()));
+  return node.parent() &&
+         withinBox(node, node.size(), onScreen - node.parent()->toScreen()(node.position()));
 }
 
 bool isInRange(Vec2 point, float left, float bottom, float right, float top) {
@@ -97,17 +116,19 @@ int qualityFrameIndex(int quality) {
   return known ? known->frame : 0;
 }
 
-std::shared_ptr<ColorLayer> createTranslucentLayer(int alpha) {
+std::shared_ptr<ColorLayer> createTranslucentLayerByValue(int alpha) {
   return std::make_shared<ColorLayer>(Color{0, 0, 0, static_cast<std::uint8_t>(alpha)});
+}
+
+void addCoverToShieldTouchEvent(Node& layer) {
+  layer.addChild(createTransparentLayer(), -1);
+  layer.setTouch(shield());
 }
 
 void CoverToShieldTouchEvent(Node& layer) {
   auto cover = std::make_shared<Layer>();
   cover->setTag(coverTag);
-  auto shield = std::make_unique<TouchReceiver>();
-  shield->role = TouchRole::shields;
-  shield->everywhere = true;
-  cover->setTouch(std::move(shield));
+  cover->setTouch(shield());
   layer.addChild(std::move(cover), coverZ);
 }
 
@@ -119,6 +140,13 @@ std::shared_ptr<ClipRect> CreateMaskLayer(const Rect& window) {
   auto mask = std::make_shared<ClipRect>(Rect{0, 0, window.width, window.height});
   mask->setPosition({window.x, window.y});
   return mask;
+}
+
+std::shared_ptr<ClipPicture> createMaskedSprite(std::string_view picture, std::string_view mask,
+                                                Vec2 offset) {
+  auto masked = std::make_shared<ClipPicture>(mask);
+  masked->add<Sprite>(picture)->setPosition(offset);
+  return masked;
 }
 
 }  // namespace client

@@ -30,7 +30,8 @@ struct TextOptions {
 std::shared_ptr<Sprite> CreateBlankCCSprite();
 // Never fails: a picture that cannot be found is drawn as the default icon.
 std::shared_ptr<Sprite> CreateCCSprite(std::string_view path);
-std::shared_ptr<Label> CreateLabel(std::string_view text, const TextOptions& options = {});
+Frame GetDisplayFrame(std::string_view path);
+std::shared_ptr<Label> CreateLabel(std::string_view text = "0", const TextOptions& options = {});
 // The height that a text takes in a box of that width.
 float getLabelRowHeight(std::string_view text, float fontSize, float width);
 
@@ -38,6 +39,8 @@ float getLabelRowHeight(std::string_view text, float fontSize, float width);
 // as the middle of its box whatever its anchor; a point on an edge is outside.
 bool isClickSprite(const Node& node, Vec2 inParent);
 bool isClickSpriteToScreen(const Node& node, Vec2 onScreen);
+// The same with another size than the node's own.
+bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize = std::nullopt);
 bool isInRange(Vec2 point, float left, float bottom, float right, float top);
 
 // --- Quality, 0 (white) to 9 (red diamond)
@@ -48,15 +51,23 @@ Color Game_getCcc3ByColorNum(int quality);
 int qualityFrameIndex(int quality);
 
 // --- Layers as large as the screen
-std::shared_ptr<ColorLayer> createTranslucentLayer(int alpha = 200);
-inline std::shared_ptr<ColorLayer> createTransparentLayer() {
-  return createTranslucentLayer(0);
+std::shared_ptr<ColorLayer> createTranslucentLayerByValue(int alpha);
+inline std::shared_ptr<ColorLayer> createTranslucentLayer() {
+  return createTranslucentLayerByValue(200);
 }
+inline std::shared_ptr<ColorLayer> createTransparentLayer() {
+  return createTranslucentLayerByValue(0);
+}
+// Makes `layer` itself take every touch that nothing on it wants.
+void addCoverToShieldTouchEvent(Node& layer);
 // Blocks every touch on what lies on `layer` until RemoveCover, while an animation plays. Covers
 // add up.
 void CoverToShieldTouchEvent(Node& layer);
 void RemoveCover(Node& layer);
 // A window through which the nodes on it are seen; the owner moves them itself.
 std::shared_ptr<ClipRect> CreateMaskLayer(const Rect& window = {0, 0, 800, 400});
+// A picture that shows only where the mask does; `offset` moves it under the mask.
+std::shared_ptr<ClipPicture> createMaskedSprite(std::string_view picture, std::string_view mask,
+                                                Vec2 offset = {});
 
 }  // namespace client

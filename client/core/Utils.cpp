@@ -28,22 +28,39 @@ std::string numberToW(std::int64_t number) {
   return numberToW(fmt::to_string(number));
 }
 
+TimeParts NdCalculateTime(std::int64_t seconds) {
+  return {seconds / 3600, seconds / 60 % 60, seconds % 60};
+}
+
+std::string formatTime(std::int64_t seconds) {
+  const TimeParts time = NdCalculateTime(seconds);
+  return fmt::format("{:02}:{:02}:{:02}", time.hours, time.minutes, time.seconds);
+}
+
 std::string remainTimeToStringHHMMSS(std::int64_t ms) {
-  if (ms <= 0) return "00:00";
-  const std::int64_t seconds = ms / 1000;
-  return fmt::format("{:02}:{:02}:{:02}", seconds / 3600, seconds / 60 % 60, seconds % 60);
+  return ms <= 0 ? "00:00" : formatTime(ms / 1000);
 }
 
 std::string remainTimeToStringMMSS(std::int64_t ms) {
   if (ms <= 0) return "00:00";
-  const std::int64_t seconds = ms / 1000;
-  return fmt::format("{:02}:{:02}", seconds / 60 % 60, seconds % 60);
+  const TimeParts time = NdCalculateTime(ms / 1000);
+  return fmt::format("{:02}:{:02}", time.minutes, time.seconds);
 }
 
 std::vector<std::string> splitName(std::string_view name) {
   auto characters = engine::text::characters(name);
   std::erase_if(characters,
                 [](const std::string& c) { return c.size() == 1 && std::isspace(c[0]); });
+  return characters;
+}
+
+std::vector<std::string> splitCNName(std::string_view name) {
+  auto characters = splitName(name);
+  const auto isDot = [](const std::string& character) { return character == "·"; };
+  const auto first = std::ranges::find_if(characters, isDot);
+  if (first == characters.end()) return characters;
+  characters.erase(std::remove_if(first + 1, characters.end(), isDot), characters.end());
+  if (isDot(characters.back())) characters.pop_back();
   return characters;
 }
 

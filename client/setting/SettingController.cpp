@@ -42,11 +42,11 @@ void SettingView::initUI() {
     p.node(box).setTouch(std::move(touch));
   };
   bind("music_btn", [this] {
-    setMusic(isNotPlaySound());
+    setNotPlaySound(isNotPlaySound());
     refreshButton();
   });
   bind("sound_btn", [this] {
-    setEffects(isNotPlayEffectSound());
+    setNotPlayEffectSound(isNotPlayEffectSound());
     refreshButton();
   });
 }
