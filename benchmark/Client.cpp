@@ -1,9 +1,8 @@
 #include <stdexcept>
 
-#include <stdexcept>
-
 #include "benchmark/Figure.h"
 #include "client/components/ItemIcon.h"
+#include "client/components/ScrollGridView.h"
 #include "client/core/UIPanel.h"
 #include "gallery/Stage.h"
 
@@ -59,6 +58,48 @@ const Figure icons("client: a screen with 40 item icons", 10, [] {
   };
   build();  // pictures are read once
   return milliseconds(build);
+});
+
+// A row with an icon and a text, 2,000 of them.
+std::shared_ptr<client::ScrollGridView> longList(engine::Node& on) {
+  client::PanelData layout{.name = "LongList"};
+  layout.texts.push_back({.name = "count", .offset = {-250, -190}, .item = true});
+  layout.list = client::ListBlock{.x = 40,
+                                  .y = 24,
+                                  .view_w = 720,
+                                  .view_h = 340,
+                                  .item_w = 720,
+                                  .item_h = 90,
+                                  .vertical = true};
+  const auto list = on.add<client::ScrollGridView>(layout);
+  list->fill(2000, [](client::ScrollItem& cell) {
+    const client::ItemRef item{client::ItemType::equipment, 20010 + cell.index % 40, 1};
+    cell.add<client::GameIcon>(item)->setPosition({50, 45});
+    cell.text("count", std::to_string(cell.index));
+  });
+  return list;
+}
+
+const Figure opening("client: a list of 2,000 rows opens", 33, [] {
+  Stage stage = newStage();
+  enterTown(stage);
+  longList(*stage.game->engine.scenes.running());
+  return milliseconds([&] { longList(*stage.game->engine.scenes.running()); });
+});
+
+const Figure scrolling("client: a frame of that list while it is scrolled", 33, [] {
+  Stage stage = newStage();
+  enterTown(stage);
+  const auto list = longList(*stage.game->engine.scenes.running());
+  constexpr int frames = 90;
+  return milliseconds([&] {
+           for (int i = 0; i < frames; ++i) {
+             list->area().setOffset(list->area().offset() + engine::Vec2{0, 30});
+             stage.ticks(1);
+             stage.draw();
+           }
+         }) /
+         frames;
 });
 
 // A thirtieth of 10,000 messages a second.

@@ -3,8 +3,10 @@
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Pagers.h"
+#include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
 #include "client/core/Game.h"
+#include "client/core/MessageBoxes.h"
 #include "client/core/UIUtils.h"
 #include "gallery/Pages.h"
 
@@ -85,6 +87,45 @@ void carousel(Node& on) {
   on.add<HeroPlayer>(heroes);
 }
 
+// Five hundred things twice: a grid with its bar, and a row.
+void lists(Node& on) {
+  const auto list = [&on](const ListBlock& block) {
+    PanelData layout{.name = "Lists"};
+    layout.list = block;
+    layout.sprites.push_back({.name = "ground",
+                              .pic = "UICommon/cell_86_96.png",
+                              .offset = Vec2{block.x + 48, block.y + 50} - screenCenter,
+                              .item = true});
+    on.add<ScrollGridView>(layout)->fill(500, [](ScrollItem& cell) {
+      const auto& pieces = game().tables.equipment.rows();
+      const auto& piece = pieces[static_cast<std::size_t>(cell.index) % pieces.size()];
+      const auto icon = cell.add<ToolIcon>(ItemRef{ItemType::equipment, piece.equipId.value, 1});
+      icon->setPosition({48, 56});
+      icon->setToolNumText(cell.index);
+    });
+  };
+  list({.x = 60,
+        .y = 150,
+        .view_w = 672,
+        .view_h = 280,
+        .item_w = 96,
+        .item_h = 104,
+        .vertical = true,
+        .lineCount = 7,
+        .bar = ListBlock::Bar{.x_offset = 16}});
+  list({.x = 60, .y = 30, .view_w = 672, .view_h = 104, .item_w = 96, .item_h = 104});
+}
+
+void messageBox(Node& on) {
+  on.add<DialogPanel>("是否继续？", DialogOptions{.btnNum = 2, .callBackFun = [](int) {}});
+}
+void quitBox(Node& on) {
+  on.add<EndGameDialogUIPanel>(nullptr);
+}
+void errorBox(Node& on) {
+  on.add<ErrorDialogPanel>("服务器返回错误消息");
+}
+
 void pagers(Node& on) {
   PageScrollView::Items items;
   const auto& heroes = game().tables.heroes.rows();
@@ -144,8 +185,10 @@ void plates(Node& on) {
 }  // namespace
 
 std::vector<Page> widgetPages() {
-  return {{"icons", icons},   {"cards", cards},       {"choices", choices},
-          {"pagers", pagers}, {"carousel", carousel}, {"plates", plates}};
+  return {{"icons", icons},      {"cards", cards},        {"choices", choices},
+          {"lists", lists},      {"pagers", pagers},      {"message_box", messageBox},
+          {"quit_box", quitBox}, {"error_box", errorBox}, {"carousel", carousel},
+          {"plates", plates}};
 }
 
 }  // namespace gallery

@@ -103,7 +103,7 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
                       block_.vertical ? ScrollArea::Axis::vertical : ScrollArea::Axis::horizontal);
   area_->setPosition({block_.x, block_.y});
   area_->whenScrolled([this] {
-    if (nearEnd()) buildMore();
+    while (nearEnd()) buildMore();  // it may have jumped far
     placeThumb();
   });
   auto touch = std::make_unique<TouchReceiver>();
@@ -216,12 +216,14 @@ void ScrollGridView::focus(ScrollItem* cell) {
       focusPicture_->setVisible(false);
       old->node(block_.item_bg).setVisible(true);
     }
+    cellFocused(*old, false);
   }
   focused_.reset();
   if (!cell) return;
   focused_ = std::static_pointer_cast<ScrollItem>(cell->shared_from_this());
   showFocusPicture(*cell);
   if (!block_.noFocus) cell->setScale(pressedScale);
+  cellFocused(*cell, true);
 }
 
 void ScrollGridView::showFocusPicture(ScrollItem& cell) {
@@ -302,7 +304,9 @@ bool ScrollGridView::handle(const Touch& touch) {
     case TouchPhase::cancelled: {  // a finger that the system took away meant the cell all the same
       const auto cell = focused_.lock();
       focus(nullptr);
-      if (!cell || touch.heldByButton || !tap_) return true;
+      if (!cell || touch.heldByButton) return true;
+      cellTapped(*cell);
+      if (!tap_) return true;
       const auto tap = tap_;  // it may fill the list anew
       tap(*cell, inContent - cell->position() + Vec2{block_.item_w / 2, block_.item_h / 2});
       return true;

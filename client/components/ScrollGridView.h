@@ -93,6 +93,11 @@ class ScrollGridView : public Node {
   Vec2 toItemXY(Vec2 offset) const { return screenCenter + offset - Vec2{block_.x, block_.y}; }
   ListBlock& scroll_info() { return block_; }
 
+ protected:
+  // For lists that do more when a cell is pressed, let go or tapped.
+  virtual void cellFocused(ScrollItem& /*cell*/, bool /*on*/) {}
+  virtual void cellTapped(ScrollItem& /*cell*/) {}
+
  private:
   int lines(int cells) const { return (cells + block_.lineCount - 1) / block_.lineCount; }
   void start(int count, Show show, Tap tap);

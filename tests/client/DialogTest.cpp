@@ -4,6 +4,7 @@
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
 #include "client/core/FeatureEvents.h"
+#include "client/core/ItemInfo.h"
 #include "client/setting/SettingEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/system/SystemEvents.h"
@@ -21,7 +22,7 @@ class DialogTest : public ClientTest {
  protected:
   DialogTest() {
     enterTown();
-    for (const char* module : {"Bag", "Hero", "Mall"})
+    for (const char* module : {"Bag", "Guide", "Hero", "Mall"})
       game->facade.provide(module, {.controller = [] { return std::make_unique<Neighbour>(); }});
   }
   View& opened(const char* name, ViewType type) {
@@ -150,6 +151,65 @@ TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
   dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   tap(opened("ReminderWarnView", ViewType::dialog), "right_btn");
   EXPECT_EQ(good, 101);
+}
+
+TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
+  std::string_view opened;
+  ItemInfoRecord shown;
+  for (const auto& event :
+       {Events::Hero_Controller_HeroInfoView_Show, Events::Bag_Controller_FragmentInfoView_Show,
+        Events::Bag_Controller_StuffInfoView_Show})
+    game->facade.listen<ItemInfoRecord>(event, [&, event](const ItemInfoRecord& record) {
+      opened = event.name;
+      shown = record;
+    });
+  using Row = StaticFragmentRecord;
+  const auto fragment = [this](bool universal, bool ofHero) -> const Row& {
+    return *std::ranges::find_if(game->tables.fragments.rows(), [=](const Row& row) {
+      return row.isUniversal() == universal && row.isOfHero() == ofHero;
+    });
+  };
+  const Row& ofHero = fragment(false, true);
+  showIconInfo({ItemType::fragment, ofHero.fragmentId, 1});
+  EXPECT_EQ(opened, "Hero_Controller_HeroInfoView_Show");
+  EXPECT_EQ(shown.id, ofHero.mergeToolId);
+  EXPECT_EQ(shown.needNum, ofHero.mergeNeedNum);
+  EXPECT_EQ(shown.num, DataManager::getFragmentNum(ofHero.fragmentId));
+  const Row& ofPiece = fragment(false, false);
+  showIconInfo({ItemType::fragment, ofPiece.fragmentId, 1});
+  EXPECT_EQ(opened, "Bag_Controller_FragmentInfoView_Show");
+  EXPECT_EQ(shown.id, ofPiece.fragmentId);
+  for (const ItemRef& item : {ItemRef{ItemType::fragment, fragment(true, true).fragmentId, 1},
+                              ItemRef{ItemType::gem, 1, 1}, ItemRef{ItemType::hero, 1044, 1},
+                              ItemRef{ItemType::ingots, 1, 50}}) {
+    opened = "";
+    showIconInfo(item);
+    EXPECT_EQ(opened, "Bag_Controller_StuffInfoView_Show");
+    EXPECT_EQ(shown.item.id, item.id);
+  }
+  opened = "";
+  showIconInfo({ItemType::fragment, 999999999, 1});
+  EXPECT_EQ(opened, "");
+}
+
+TEST_F(DialogTest, ALevelBringsItsTutorialStep) {
+  std::vector<int> steps;
+  game->facade.listen<int>(Events::Guide_Controller_ConditionGuide_Show,
+                           [&](const int& step) { steps.push_back(step); });
+  const auto reach = [](int level) {
+    UserInfoRecord user = DataManager::getUserInfo();
+    user.level = level;
+    DataManager::saveUserInfo(writeRecord(user));
+  };
+  for (const int level : {3, 5, 20, 25, 40, 26}) {
+    reach(level);
+    checkGuide();
+  }
+  EXPECT_EQ(steps, (std::vector<int>{10, 25, 23, 28, 37}));
+  reach(12);
+  EXPECT_EQ(checkCurPerform(), 5);
+  EXPECT_EQ(checkCurPerform(), 0);  // once a level
+  EXPECT_EQ(getCurPerform(), 12);
 }
 
 TEST_F(DialogTest, TheNoticeOfTheLoginTakesThePlaceOfTheNews) {

@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "client/components/ListView.h"
 #include "client/components/Pagers.h"
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
@@ -9,6 +10,7 @@
 #include "client/core/UIUtils.h"
 #include "client/core/Utils.h"
 #include "client/store/PlayerState.h"
+#include "engine/base/Log.h"
 
 namespace client {
 namespace {
@@ -129,6 +131,52 @@ TEST_F(ToolkitTest, AListAsksForMoreAndShowsHowFarItIs) {
   EXPECT_TRUE(list->getItemList().back()->node("ground").visible());
   list->fill(2, nullptr);
   EXPECT_FALSE(thumb.visible());
+}
+
+TEST_F(ToolkitTest, ATappedRowSlidesAwayAndTheRestClosesUp) {
+  std::string heard;
+  const auto list =
+      scene->add<ListView>(listLayout("view_w=200,view_h=270,item_w=190,item_h=90,direction=1"),
+                           ListView::Look{.pic = "UICommon/chose_frame.png",
+                                          .segmentLen = 10,
+                                          .onFocus = [&](ScrollItem& cell, bool on) {
+                                            heard += (on ? "+" : "-") + std::to_string(cell.index);
+                                          }});
+  std::vector<std::string> names;
+  for (char name = 'a'; name < 'a' + 26; ++name) names.emplace_back(1, name);
+  const auto show = [&] {
+    list->fill<std::string>(
+        names, [](ScrollItem& cell, const std::string& who) { cell.text("who", who); });
+  };
+  const auto nameAt = [&](float y) {
+    for (const auto& cell : list->getItemList())
+      if (cell->toScreen()({0, 0}).y == y) return dynamic_cast<Label&>(cell->node("who")).text();
+    return std::string();
+  };
+  show();
+  EXPECT_EQ(list->getItemList().size(), 10U);
+  list->setRemoveItemAnimation([] { FAIL(); });  // nothing was tapped
+  list->area().setOffset(list->area().offset() + Vec2{0, 180});
+  tapAt({250, 180});
+  EXPECT_EQ(heard, "+4-4");
+  names.erase(names.begin() + 3);
+  list->setRemoveItemAnimation(show);
+  ticks(15);
+  save("list_removal");
+  tapAt({250, 100});  // nothing answers meanwhile
+  ticks(20);
+  EXPECT_EQ(heard, "+4-4");
+  EXPECT_EQ(nameAt(230), "c");
+  EXPECT_EQ(nameAt(140), "e");
+  // At the end the rows above come down.
+  list->area().setOffset({0, -1800});
+  while (list->getItemList().size() < names.size()) list->area().setOffset({0, 0});
+  list->area().setOffset({0, 0});
+  tapAt({250, 180});
+  names.pop_back();
+  list->setRemoveItemAnimation(show);
+  ticks(35);
+  EXPECT_EQ(nameAt(50), "y");
 }
 
 TEST_F(ToolkitTest, PagesTurnByTheWayOfTheSwipe) {
@@ -303,6 +351,17 @@ TEST_F(ToolkitTest, MusicAndEffectsAreSwitchedApart) {
     ConfigManager::saveLoginInfo("effect_sound", off);
     EXPECT_TRUE(isNotPlayEffectSound()) << off;
   }
+}
+
+TEST_F(ToolkitTest, AllSpokenLinesAreThere) {
+  std::vector<std::string> told;
+  const auto before =
+      log::setSink([&](log::Level, std::string_view text) { told.emplace_back(text); });
+  preEffect();
+  log::setSink(before);
+  EXPECT_TRUE(told.empty()) << told.front();
+  DataManager::setUserGuideKey(ConfigManager::chuzhengEffect);
+  unLoadEffect();
 }
 
 TEST_F(ToolkitTest, MessageBoxesAnswerAndGo) {
