@@ -9,7 +9,8 @@ using namespace client;  // NOLINT(google-build-using-namespace): shows the clie
 
 std::vector<Page> allPages() {
   std::vector<Page> all;
-  for (const auto& area : {enginePages, widgetPages, figurePages, effectPages, motionPages})
+  for (const auto& area :
+       {enginePages, toolkitPages, widgetPages, figurePages, effectPages, motionPages})
     for (Page& page : area()) all.push_back(std::move(page));
   return all;
 }

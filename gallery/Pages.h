@@ -17,6 +17,7 @@ struct Page {
 
 // Each area brings its own; they need a running game.
 std::vector<Page> enginePages();  // the place to begin: how the engine is used
+std::vector<Page> toolkitPages();
 std::vector<Page> widgetPages();
 std::vector<Page> figurePages();
 std::vector<Page> effectPages();

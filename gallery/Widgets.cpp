@@ -2,11 +2,8 @@
 #include "client/components/Choices.h"
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/Pagers.h"
-#include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
 #include "client/core/Game.h"
-#include "client/core/MessageBoxes.h"
 #include "client/core/UIUtils.h"
 #include "gallery/Pages.h"
 
@@ -87,83 +84,6 @@ void carousel(Node& on) {
   on.add<HeroPlayer>(heroes);
 }
 
-// Five hundred things twice: a grid with its bar, and a row.
-void lists(Node& on) {
-  const auto list = [&on](const ListBlock& block) {
-    PanelData layout{.name = "Lists"};
-    layout.list = block;
-    layout.sprites.push_back({.name = "ground",
-                              .pic = "UICommon/cell_86_96.png",
-                              .offset = Vec2{block.x + 48, block.y + 50} - screenCenter,
-                              .item = true});
-    on.add<ScrollGridView>(layout)->fill(500, [](ScrollItem& cell) {
-      const auto& pieces = game().tables.equipment.rows();
-      const auto& piece = pieces[static_cast<std::size_t>(cell.index) % pieces.size()];
-      const auto icon = cell.add<ToolIcon>(ItemRef{ItemType::equipment, piece.equipId.value, 1});
-      icon->setPosition({48, 56});
-      icon->setToolNumText(cell.index);
-    });
-  };
-  list({.x = 60,
-        .y = 150,
-        .view_w = 672,
-        .view_h = 280,
-        .item_w = 96,
-        .item_h = 104,
-        .vertical = true,
-        .lineCount = 7,
-        .bar = ListBlock::Bar{.x_offset = 16}});
-  list({.x = 60, .y = 30, .view_w = 672, .view_h = 104, .item_w = 96, .item_h = 104});
-}
-
-void messageBox(Node& on) {
-  on.add<DialogPanel>("是否继续？", DialogOptions{.btnNum = 2, .callBackFun = [](int) {}});
-}
-void quitBox(Node& on) {
-  on.add<EndGameDialogUIPanel>(nullptr);
-}
-void errorBox(Node& on) {
-  on.add<ErrorDialogPanel>("服务器返回错误消息");
-}
-
-void pagers(Node& on) {
-  PageScrollView::Items items;
-  const auto& heroes = game().tables.heroes.rows();
-  for (std::size_t i = 0; i < 9; ++i) {
-    const auto place = std::make_shared<Node>();
-    place->setSize({240, 130});
-    place->setAnchor({0.5F, 0.5F});
-    const auto icon =
-        place->add<GameIcon>(ItemRef{ItemType::hero, heroes[i * 30].systemHeroId.value, 1});
-    icon->setPosition({120, 70});
-    icon->setName();
-    items.push_back(place);
-  }
-  const auto pages =
-      on.add<PageScrollView>(PageScrollView::Look{.size = {720, 130}, .c = 3, .page = 2}, items);
-  pages->setPosition({40, 290});
-  const auto strip = on.add<StripScrollView>(
-      StripScrollView::Look{
-          .size = {352, 85},
-          .pageSize = {88, 80},
-          .c = 4,
-          .clickFrame = true,
-          .frameScale = 0.78F,
-          .leftButtonInfo =
-              StripScrollView::Arrow{.n = "UIButton/btn_arrow_1.png", .position = {190, 140}},
-          .rightButtonInfo =
-              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {610, 140}}},
-      [&heroes](Node& cell, int index) {
-        const auto& hero = heroes[static_cast<std::size_t>(index) * 9];
-        const auto icon = cell.add<GameIcon>(ItemRef{ItemType::hero, hero.systemHeroId.value, 1});
-        icon->setPosition({44, 40});
-        icon->setScale(0.85F);
-      },
-      nullptr);
-  strip->setPosition({224, 100});
-  strip->initScrollView(10, 2);
-}
-
 void plates(Node& on) {
   Grid grid(on, {270, 160});
   for (const auto* row : onePerColour(game().tables.heroes, &StaticHeroRecord::color)) {
@@ -185,9 +105,10 @@ void plates(Node& on) {
 }  // namespace
 
 std::vector<Page> widgetPages() {
-  return {{"icons", icons},      {"cards", cards},        {"choices", choices},
-          {"lists", lists},      {"pagers", pagers},      {"message_box", messageBox},
-          {"quit_box", quitBox}, {"error_box", errorBox}, {"carousel", carousel},
+  return {{"icons", icons},
+          {"cards", cards},
+          {"choices", choices},
+          {"carousel", carousel},
           {"plates", plates}};
 }
 
