@@ -146,9 +146,9 @@ void ScrollGridView::buildMore() {
   const float along =
       block_.vertical ? block_.view_h / block_.item_h : block_.view_w / block_.item_w;
   const int built = static_cast<int>(cells_.size());
-  const int enough =
-      built + block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
-  if (dataGet_ && enough >= count_) {
+  const int batch = block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
+  const int enough = built + std::max(1, batch);
+  if (dataGet_ && !asks_ && enough >= count_) {
     asks_ = true;
     engine::guarded("more data", dataGet_, built);
     asks_ = false;
