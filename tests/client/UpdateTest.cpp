@@ -146,7 +146,7 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   ticks(20);
   save("update_package");
   EXPECT_FALSE(theGameStarts());
-  tapAt({400, 141});
+  tapAt({400, 104});
   EXPECT_EQ(bridge.asked.back()["javaMethodId"], 8);
 
   web.versionCode = 2001;
