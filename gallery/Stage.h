@@ -29,7 +29,7 @@ class Stage {
   void tap(client::View& view, const std::string& button);
   // From start to the town, with a player who has come some way.
   bool enterTown();
-  client::View* view(std::string_view name, client::ViewType type) const;
+  client::View* view(std::string_view name, client::ViewType type = client::ViewType::dialog) const;
   std::string toast() const;  // the words that show for a moment
   engine::Pixels draw();      // what can be seen now
   bool savePicture(const std::filesystem::path& file);

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/core/Config.h"
@@ -149,7 +150,10 @@ void HomeView::fillHeader() {
   const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level);
   const std::int64_t next = StaticDataManager::getExpByUserLevel(user.level + 1);
   const bool highest = next < 0;
-  const auto share = highest ? 100 : next > start ? (user.exp - start) * 100 / (next - start) : 0;
+  const auto share =
+      highest        ? 100
+      : next > start ? std::clamp<std::int64_t>((user.exp - start) * 100 / (next - start), 0, 100)
+                     : 0;
   p.text("exp_txt", highest ? "MAX" : fmt::format("{}%", share));
   p.progress("exp_progress_frontground").setPercent(static_cast<float>(share));
 

@@ -59,10 +59,13 @@ void PortInfoView::update() {
 PortBindView::PortBindView() : AccountView("PortBindView", "login.PortBindUI", ViewType::panel) {}
 
 void PortBindView::update() {
+  filled_.clear();
+  for (const char* field : {"new_port", "new_pass", "repeat_pass"})
+    panel().editBox(field).whenReturned = [this, field] { filled_.insert(field); };
   panel().button("back_btn").onTap(toAccount);
   panel().button("finish_btn").onTap([this] {
     const std::string name = typed("new_port"), password = typed("new_pass");
-    if (name.empty() || password.empty() || !samePasswords()) return;
+    if (filled_.size() < 3 || !samePasswords()) return;
     if (wasAccepted(name, password)) return login(name, password);
     jni::userBinding(name, password, calls_.bind([this, name, password](const JniResult& result) {
       if (!result.done()) return setErrorTip(result.error);

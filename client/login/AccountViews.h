@@ -1,5 +1,6 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <utility>
 
@@ -42,6 +43,9 @@ class PortBindView : public AccountView {
  public:
   PortBindView();
   void update() override;
+
+ private:
+  std::set<std::string> filled_;  // fields in which the player has been
 };
 
 class RegisterPortView : public AccountView {

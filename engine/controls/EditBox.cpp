@@ -132,7 +132,7 @@ void EditBox::enter() {
 
 void EditBox::refresh() {
   std::string shown = text_ + composition_;
-  if (settings_.input == Input::password) shown = std::string(text::length(shown), '*');
+  if (settings_.input == Input::password) shown = std::string(shown.size(), '*');
   const bool empty = shown.empty() && !editing();
   TextStyle style = settings_.style;
   if (empty) style.color = settings_.placeholderColor;

@@ -2,6 +2,7 @@
 
 #include "ClientTest.h"
 #include "client/loading/LoadingEvents.h"
+#include "client/user/UserEvents.h"
 
 namespace client {
 namespace {
@@ -51,6 +52,21 @@ TEST_F(LoadingTest, AServerErrorBeforeTheFirstDataBeginsTheLoginAnew) {
   press("sure_btn");
   EXPECT_TRUE(reachesTheTown());
   EXPECT_FALSE(view("LoadingView", ViewType::loading));
+}
+
+TEST_F(LoadingTest, TheNewsOpenOnceTheFirstStepIsBehindThePlayer) {
+  enterTown();
+  EXPECT_FALSE(view("LatestNewsView"));
+  server.letIn("@d1").guideKeys = {"1"};
+  remake();
+  game->start();
+  ASSERT_TRUE(reachesTheTown());
+  EXPECT_TRUE(view("LatestNewsView"));
+  EXPECT_TRUE(ConfigManager::getLocalValueByKey("first_login_day").is_number());
+  // The login may begin again in the same run, and more than once.
+  dispatchEvent(Events::Data_Ready);
+  game->startup(false);
+  EXPECT_TRUE(reachesTheTown());
 }
 
 TEST_F(LoadingTest, TheDoorsOpenOnceBarAndFightAreReady) {

@@ -19,8 +19,15 @@ class LoginTest : public ClientTest {
     ticks(2);
   }
   void type(const std::string& field, const char* text) {
-    for (const char* name : {"PortInfoView", "PortBindView", "RegisterPortView"})
-      if (View* form = view(name, ViewType::panel)) form->panel().editBox(field).setText(text);
+    for (const char* name : {"PortInfoView", "PortBindView", "RegisterPortView"}) {
+      View* form = view(name, ViewType::panel);
+      if (!form) continue;
+      engine::EditBox& box = form->panel().editBox(field);
+      box.focus();
+      while (!box.text().empty()) box.eraseLast();
+      box.type(text);
+      box.enter();
+    }
   }
 };
 
@@ -113,11 +120,13 @@ TEST_F(LoginTest, AnAccountThatTheServiceHasTakenIsNeverLost) {
   // A guest gets a name and a password; then the login fails.
   press("LoginServerView", "loginInfo_btn_btn");
   press("PortInfoView", "bind_btn");
+  const std::size_t asked = bridge.asked.size();
+  press("PortBindView", "finish_btn");
   type("new_port", "yun");
   type("new_pass", "abc1");
   type("repeat_pass", "abc2");
   press("PortBindView", "finish_btn");
-  EXPECT_EQ(bridge.asked.back()["javaMethodId"], 3);  // of before: the two differ
+  EXPECT_EQ(bridge.asked.size(), asked);  // nothing typed, then two that differ
   type("repeat_pass", "abc1");
   partner.refuseWith = 3000;
   partner.refusedCall = 3;

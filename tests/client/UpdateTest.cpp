@@ -155,6 +155,37 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   EXPECT_FALSE(theGameStarts());
 }
 
+TEST_F(UpdateTest, TheBackKeyAsksOnEachScene) {
+  web.versions["apkUrl"] = "https://example.com/game";
+  game->start();
+  ticks(14);
+  EXPECT_FALSE(game->engine.whenBack);  // a press may have been meant for the screen before
+  ticks(6);
+  ASSERT_TRUE(game->engine.whenBack);
+  game->engine.whenBack();
+  game->startup(false);
+  EXPECT_FALSE(game->engine.whenBack);
+  ticks(20);
+  game->engine.whenBack();
+  EXPECT_TRUE(view("WarnView", ViewType::warn));
+}
+
+// Where no button can end the game, the only one there is must lead on.
+class StayingUpdateTest : public ClientTest {
+ protected:
+  StayingUpdateTest() : ClientTest(Platform::ios) {}
+};
+
+TEST_F(StayingUpdateTest, ANetworkThatComesBackLetsTheGameBegin) {
+  http.fails = true;
+  game->start();
+  ticks(20);
+  http.fails = false;
+  tapAt({400, 104});
+  EXPECT_TRUE(waitFor([this] { return view("LoginServerView", ViewType::panel) != nullptr; }));
+  EXPECT_FALSE(game->engine.whenBack);
+}
+
 TEST_F(UpdateTest, AlsoWhileTheGameRuns) {
   const Maker maker;
   updateKey = maker.key();
