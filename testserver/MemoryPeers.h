@@ -23,7 +23,7 @@ class MemoryHttp : public engine::Http {
     const engine::HttpReply reply =
         fails ? engine::HttpReply{}
               : engine::HttpReply{status, engine::json::write(api_.answer(address, values))};
-    asked.push_back(address);
+    asked.push_back({address, query});
     mail_->post([done = std::move(done), reply] { done(reply); });
   }
   void post(const std::string& address, const engine::WebValues& form, Done done) override {
@@ -38,7 +38,11 @@ class MemoryHttp : public engine::Http {
   std::map<std::string, std::string> files;  // by address, beside what the web API answers
   bool fails = false;
   int status = 200;
-  std::vector<std::string> asked;
+  struct Asked {
+    std::string address;
+    engine::WebValues query;  // or form
+  };
+  std::vector<Asked> asked;
 
  private:
   WebApi& api_;

@@ -100,17 +100,17 @@ void NetEventHandler::reconnect() {
   if (online_) return;  // the alert was an old one
   stopReconnecting();
   retries_ = true;
-  overlay_ = game().overlay.hold("网络重连中，请稍后", [this] { stopRetries(); });
+  overlay_ = game().overlay.hold("网络重连中，请稍后", [this] { closeReconnectTimer(); });
   connection_.reconnect();
 }
 
-void NetEventHandler::stopRetries() {
+void NetEventHandler::closeReconnectTimer() {
   retries_ = false;
   reconnectTimer_.stop();
 }
 
 void NetEventHandler::stopReconnecting() {
-  stopRetries();
+  closeReconnectTimer();
   game().overlay.letGo(std::exchange(overlay_, 0));
 }
 

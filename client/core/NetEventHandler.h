@@ -36,7 +36,7 @@ class NetEventHandler {
   void onSocketReconnectSucc();
   void onSocketReconnectFailed();
   void reconnect();
-  void stopRetries();
+  void closeReconnectTimer();
   void stopReconnecting();
 
   engine::Connection& connection_;

@@ -2,47 +2,18 @@
 
 #include <utility>
 
-#include "client/core/ErrorMap.h"
+#include "client/core/ErrorIntercepter.h"
 #include "client/core/Game.h"
 #include "client/core/NetReq.h"
-#include "client/core/OlderMessages.h"
-#include "client/core/Proxy.h"
-#include "client/core/Toast.h"
-#include "client/home/HomeEvents.h"
+#include "client/core/NetResponseHelper.h"
 #include "client/store/Profile.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
 namespace client {
 namespace {
 
-constexpr int serverError = 3000, loggedInElsewhere = 3003;
-
-// Which module takes a push. A reply that nobody waits for is routed like one.
-constexpr std::pair<std::string_view, const char*> pushes[] = {
-    {"User.pushMidnightData", "User"},
-    {"User.pushUser", "User"},
-    {"User.pushUserData", "User"},
-    {"User.loginRq", "User"},
-    {"User.reLoginRq", "User"},
-    {"User.pushBattleStart", "Battle"},
-    {"User.pushReward", "User"},
-    {"User.pushNotifications", "User"},
-    {"Task.pushTask", "Achievement"},
-    {"Chat.pushChatInfo", "Chat"},
-    {"System.pushMsg", "System"},
-    {"Contest.pushStatus", "Arena"},
-    {"Contest.pushMsg", "Arena"},
-    {"Contest.pushBattle", "Fight"},
-    {"Email.pushNewEmail", "Mail"},
-    {"Friend.pushPraise", "Friends"},
-    {"OnlyOne.pushBattle", "ThousandRank"},
-    {"Equipment.pushEquipList", "Equipment"},
-    {"Hero.pushTools", "User"},
-    {"Tavern.pushTavernInfo", "User"},
-    {"error", "User"},
-};
+constexpr int loggedInElsewhere = 3003;
 
 // Takes the overlay away and tells how it ended, once.
 void finish(const Network::Pending& pending, Outcome outcome,
@@ -101,45 +72,18 @@ void Network::receive(const std::string& text) {
   // An answer that comes again has been booked already; it may only lack its acknowledgement.
   if (found.empty() && message.reqId != 0 && message.act.ends_with("Rq"))
     return acknowledge(message);
-  const Asked asked = found.empty() ? Asked{} : std::move(found.mapped());
-  message.reqData = asked.data;
-  if (intercept(message)) return finish(asked.pending, Outcome::refused);
+  Asked asked = found.empty() ? Asked{} : std::move(found.mapped());
+  message.reqData = std::move(asked.data);
+  if (ErrorIntercepter::intercept(message)) return finish(asked.pending, Outcome::refused);
   acknowledge(message);
   if (asked.pending.answer) return finish(asked.pending, Outcome::answered, &message);
-  route(message);
-}
-
-bool Network::intercept(const ServerMessage& message) {
-  if (message.rc == serverError) {
-    dispatchEvent(
-        Events::Warn_Controller_WarnView_Show,
-        {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
-           // Before the first data there is no home to go to: the login begins anew.
-           if (!DataManager::hasPlayer()) return game().startup(false);
-           dispatchEvent(Events::Home_Controller_HomeView_Show);
-         }});
-    return true;
-  }
-  const auto refusal = message.succeeded() ? std::nullopt : refusalOf(message.act, message.rc);
-  if (!refusal) return false;
-  Tips(refusal->text);
-  return !refusal->goesOn;
+  NetResponseHelper::route(message);
 }
 
 void Network::acknowledge(const ServerMessage& message) {
   if (DataManager::isOpenAck() && !message.act.empty() && message.act != "System.ackRq" &&
       message.act != "error")
     NetReq::System_ack(message.reqId, message.act);
-}
-
-// What nobody waits for.
-void Network::route(const ServerMessage& message) {
-  for (const auto& [act, module] : pushes) {
-    if (act != message.act) continue;
-    Proxy* proxy = facade().proxy(module);
-    if (proxy && proxy->receive(message)) return;
-  }
-  if (!takeOlderMessage(message)) engine::log::info("nobody takes {}", message.act);
 }
 
 }  // namespace client

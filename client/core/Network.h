@@ -44,10 +44,7 @@ class Network {
     Pending pending;
   };
 
-  // Shows what the player must know of a refusal; true when the message ends here.
-  static bool intercept(const ServerMessage& message);
   static void acknowledge(const ServerMessage& message);
-  static void route(const ServerMessage& message);
 
   engine::Connection& connection_;
   int lastRequest_ = 0;

@@ -2,6 +2,7 @@
 
 #include "ClientTest.h"
 #include "client/core/Controller.h"
+#include "client/core/NetHttpReq.h"
 #include "client/core/NetReq.h"
 #include "client/user/UserEvents.h"
 
@@ -246,17 +247,107 @@ TEST_F(NetworkTest, TheLoginNamesTheAccountWhereThereIsOne) {
 }
 
 // Nobody waits for these; what they bring is kept all the same.
-TEST_F(NetworkTest, OlderAnswersReachTheStore) {
+TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
   enterTown();
-  const int before = DataManager::getToolNum(11128);
-  link.say(
-      R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":1000,"dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})");
-  link.say(
-      R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":2001,"dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})");
-  link.say(R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})");
+  const auto holds = [](int hero) { return DataManager::getHeroById(WireId(hero)) != nullptr; };
+  const auto level = [](int hero) { return DataManager::getHeroById(WireId(hero))->level; };
+  const auto tools = [] { return DataManager::getToolNum(11128); };
+  const struct {
+    const char* said;
+    std::function<bool()> kept;
+  } cases[] = {
+      {R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":1000,
+           "dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})",
+       [&] { return tools() == 26; }},
+      {R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":2001,
+           "dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})",
+       [&] { return tools() == 26; }},
+      {R"({"act":"Task.receiveRq","rc":1000,"dt":{"tid":4,"tls":[{"tlt":1001,"tid":11128,"cnt":4}]}})",
+       [&] { return tools() == 30; }},
+      {R"({"act":"Activity.toolExchangeRq","rc":1000,"dt":{
+           "tr":{"hls":[{"uhid":900,"shid":1020}]},"te":{"tls":[{"tid":11128,"num":10}]}}})",
+       [&] { return tools() == 20 && holds(900); }},
+      {R"({"act":"Hero.pushTools","rc":1000,"dt":{"tls":[{"tid":-5,"cnt":1},{"tid":11128,"cnt":3}]}})",
+       [&] { return tools() == 3; }},
+      {R"({"act":"Hero.pushTools","rc":2001,"dt":{"tls":[{"tid":11128,"cnt":9}]}})",
+       [&] { return tools() == 3; }},
+      // An advancement that failed by chance.
+      {R"({"act":"Hero.upgradeRq","rc":2005,"dt":{"uhids":[508],"hero":{"uhid":500,"lv":60}}})",
+       [&] { return !holds(508) && level(500) == 36; }},
+      {R"({"act":"Hero.devourRq","rc":1001,"dt":{"uhids":[507],"hero":{"uhid":500,"shid":1014,"lv":60}}})",
+       [&] { return !holds(507) && level(500) == 60; }},
+      {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
+       [&] { return holds(901); }},
+      {R"({"act":"Equipment.sellRq","rc":1000,"dt":{"ueids":[703,705]}})",
+       [&] { return DataManager::getEquipmentList().size() == 4; }},
+      {R"({"act":"User.buyBagRq","rc":1000,"dt":{"tp":1,"num":5}})",
+       [&] { return DataManager::getUserInfo().heroBagLimit == 85; }},
+      {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",
+       [&] { return DataManager::getFight().size() == 1; }},
+      {R"({"act":"Task.receiveRq","rc":1000})", [&] { return tools() == 3; }},
+  };
+  for (const auto& one : cases) {
+    link.say(one.said);
+    ticks(2);
+    EXPECT_TRUE(one.kept()) << one.said;
+  }
+}
+
+TEST_F(NetworkTest, TheServersErrorsAreWords) {
+  enterTown();
+  for (const auto& [rc, words] : std::map<int, std::string>{{3001, "非法数据 rc=3001"},
+                                                            {4001, "服务器异常 rc=4001"},
+                                                            {-1000, "登录失败 rc=-1000"}}) {
+    link.say(Json({{"act", "error"}, {"rc", rc}}).dump());
+    ticks(2);
+    EXPECT_EQ(alertText(), "服务器返回了错误消息：\n" + words);
+  }
+  refuseAlert();
+  link.say(R"({"act":"error","rc":3003})");
   ticks(2);
-  EXPECT_EQ(DataManager::getToolNum(11128), before + 2);
-  EXPECT_EQ(DataManager::getFight().size(), 1U);
+  EXPECT_FALSE(alert());
+}
+
+// Values in their order; what is not given is left out.
+TEST_F(NetworkTest, AnyActCanBeAsked) {
+  enterTown();
+  struct Case {
+    std::string_view act;
+    std::initializer_list<Json> values;
+    const char* sent;  // "": without any
+  };
+  for (const Case& one : std::initializer_list<Case>{
+           {"Hero.upgrade", {7, {8, 9}, true}, R"({"uhid":7,"uhids":[8,9],"fce":1})"},
+           {"Embattle.change", {7}, R"({"uhid":7})"},
+           {"Pk.enterPk", {}, ""},
+           {"Contest.bet", {{{"pid", 4}}}, R"({"pid":4})"},
+           {"ActivityDraw.draw", {10}, "10"}}) {
+    NetReq::ask(one.act, one.values);
+    const Json& sent = link.sent.back();
+    EXPECT_EQ(sent["act"], one.act);
+    EXPECT_EQ(sent.contains("dt") ? sent["dt"].dump() : "",
+              *one.sent ? Json::parse(one.sent).dump() : "")
+        << one.act;
+  }
+}
+
+// Texts with "&" or "#" must not change the address, and what opens the account stays here.
+TEST_F(NetworkTest, TheWebIsToldWithoutSecrets) {
+  enterTown();
+  ConfigManager::saveLoginInfoData({{"sessionId", "secret"}, {"esqn", "a&b"}});
+  NetHttpReq::sendDot(10);
+  NetHttpReq::getTradeOrder(6, "60元宝");
+  NetHttpReq::sendErrorLog("broken");
+  NetHttpReq::sendAppStoreOrder("receipt", {"f1", "t1"});
+  ticks(2);
+  const std::size_t last = http.asked.size();
+  ASSERT_GE(last, 4U);
+  for (const auto& [address, query] : http.asked) {
+    EXPECT_EQ(engine::encodeQuery(query).find("secret"), std::string::npos);
+  }
+  EXPECT_EQ(engine::encodeQuery(http.asked[last - 2].query).substr(0, 11), "log=%7B%22e");
+  EXPECT_EQ(engine::encodeQuery(http.asked[last - 1].query),
+            "receiptData=receipt&appOrderId=f1&gameOrderId=t1");
 }
 
 // Whenever the line is cut, the player is told, and goes on with what the server knows.
@@ -296,6 +387,33 @@ TEST_F(NetworkTest, CutAnywhereOnTheWayIn) {
     EXPECT_FALSE(game->overlay.showing()) << moment;
     EXPECT_LE(sentOf("User.login") + sentOf("User.reLogin"), 2) << moment;
     EXPECT_EQ(DataManager::getUserName(), "云中客") << moment;
+  }
+}
+
+// The name is taken once, whether the wish or the answer to it got lost.
+TEST_F(NetworkTest, CutWhileThePlayerIsMade) {
+  for (const int moment : {0, 1}) {
+    link.drop();
+    server.player("@d1") = {};
+    remake();
+    game->start();
+    const auto creates = [this] { return view("CreateUserView", ViewType::panel) != nullptr; };
+    ASSERT_TRUE(waitFor(creates)) << moment;
+    ticks(10);
+    link.cutAfter = moment;
+    tap(*view("CreateUserView", ViewType::panel), "create_btn");
+    ticks(5);
+    ASSERT_TRUE(alert()) << moment;
+    confirm();
+    if (moment == 0) {
+      ASSERT_TRUE(creates());
+      tap(*view("CreateUserView", ViewType::panel), "create_btn");
+    }
+    EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; })) << moment;
+    ticks(10);
+    EXPECT_FALSE(creates()) << moment;
+    EXPECT_FALSE(game->overlay.showing()) << moment;
+    save("created_" + std::to_string(moment));
   }
 }
 

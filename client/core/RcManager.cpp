@@ -1,8 +1,6 @@
-#include "client/core/ErrorMap.h"
+#include "client/core/RcManager.h"
 
-#include <algorithm>
-
-namespace client {
+namespace client::RcManager {
 namespace {
 
 struct Row {
@@ -11,7 +9,7 @@ struct Row {
   std::string_view text;
 };
 
-constexpr Row rows[] = {
+constexpr Row ErrorMap[] = {
     {"User.createRq", 2001, "用户昵称长度不符合要求"},
     {"User.createRq", 2002, "用户昵称包含非法文字"},
     {"User.createRq", 2003, "用户昵称为空"},
@@ -46,11 +44,10 @@ constexpr Row rows[] = {
 
 }  // namespace
 
-std::optional<Refusal> refusalOf(std::string_view act, int code) {
-  const auto* row = std::find_if(std::begin(rows), std::end(rows),
-                                 [&](const Row& r) { return r.act == act && r.code == code; });
-  if (row == std::end(rows)) return std::nullopt;
-  return Refusal{row->text, act == "Chat.sendMessageRq"};
+std::optional<Refusal> getError(std::string_view act, int code) {
+  for (const Row& row : ErrorMap)
+    if (row.act == act && row.code == code) return Refusal{row.text, act == "Chat.sendMessageRq"};
+  return std::nullopt;
 }
 
-}  // namespace client
+}  // namespace client::RcManager

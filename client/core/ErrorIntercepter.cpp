@@ -1,0 +1,40 @@
+#include "client/core/ErrorIntercepter.h"
+
+#include "client/core/Game.h"
+#include "client/core/RcManager.h"
+#include "client/core/Toast.h"
+#include "client/home/HomeEvents.h"
+#include "client/store/Profile.h"
+#include "client/warn/WarnEvents.h"
+
+namespace client::ErrorIntercepter {
+namespace {
+
+constexpr int serverError = 3000;
+
+bool sysErrorIntercept(const ServerMessage& message) {
+  if (message.rc != serverError) return false;
+  dispatchEvent(
+      Events::Warn_Controller_WarnView_Show,
+      {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
+         // Before the first data there is no home to go to: the login begins anew.
+         if (!DataManager::hasPlayer()) return game().startup(false);
+         dispatchEvent(Events::Home_Controller_HomeView_Show);
+       }});
+  return true;
+}
+
+bool errorIntercept(const ServerMessage& message) {
+  const auto refusal = RcManager::getError(message.act, message.rc);
+  if (!refusal) return false;
+  Tips(refusal->text);
+  return !refusal->pass;
+}
+
+}  // namespace
+
+bool intercept(const ServerMessage& message) {
+  return !message.succeeded() && (sysErrorIntercept(message) || errorIntercept(message));
+}
+
+}  // namespace client::ErrorIntercepter

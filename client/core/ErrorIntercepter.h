@@ -1,0 +1,11 @@
+#pragma once
+
+#include "client/core/Request.h"
+
+// The first look at each message: shows what the player must know of a refusal.
+namespace client::ErrorIntercepter {
+
+// True when the message ends here.
+bool intercept(const ServerMessage& message);
+
+}  // namespace client::ErrorIntercepter
