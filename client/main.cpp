@@ -19,6 +19,8 @@ namespace {
 constexpr const char* help =
     "./play                        starts the game, with a test server beside it\n"
     "./play --platform desktop     the short road: no account, no choice of a server\n"
+    "./play --login RECORD         who plays on the short road, for example "
+    "'{\"uid\":\"u2\",\"tk\":\"token-u2\"}'\n"
     "./play --edit NAME            moves what is on a layout, for example battle.SceneUI\n"
     "./play --memory               shows how much memory the game takes\n"
     "./play --server ADDRESS       another web API than that of the test server\n"
@@ -38,6 +40,7 @@ int main(int count, char** arguments) {
   client::Platform platform = client::Platform::phone;
   std::string web;  // the test server's own unless another is named
   std::string layout;
+  engine::Json testRequests;
   bool showMemory = false;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
@@ -45,6 +48,9 @@ int main(int count, char** arguments) {
       if (std::string_view(arguments[++i]) == "desktop") platform = client::Platform::desktop;
     } else if (argument == "--edit" && i + 1 < count) {
       layout = arguments[++i];
+    } else if (argument == "--login" && i + 1 < count) {
+      const auto record = engine::json::parse(arguments[++i]);
+      if (record) testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
     } else if (argument == "--memory") {
       showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
@@ -83,6 +89,7 @@ int main(int count, char** arguments) {
                        .webApi = web,
                        .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
                        .gamePort = beside ? beside->gamePort() : 0,
+                       .testRequests = testRequests,
                        .quit = [&] { runs = false; },
                        .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);

@@ -31,17 +31,20 @@ Stage::Stage(const std::filesystem::path& shipped, client::Platform platform)
 
 void Stage::remake() {
   game.reset();
-  game = std::make_unique<client::Game>(client::Surroundings{.shipped = shipped_,
-                                                             .writable = folder,
-                                                             .clock = clock,
-                                                             .connection = link,
-                                                             .http = http,
-                                                             .bridge = bridge,
-                                                             .secrets = secrets,
-                                                             .platform = platform_,
-                                                             .gameServer = "test",
-                                                             .updateKey = updateKey,
-                                                             .restart = [this] { ++restarts; }});
+  game = std::make_unique<client::Game>(client::Surroundings{
+      .shipped = shipped_,
+      .writable = folder,
+      .clock = clock,
+      .connection = link,
+      .http = http,
+      .bridge = bridge,
+      .secrets = secrets,
+      .platform = platform_,
+      .gameServer = "test",
+      .updateKey = updateKey,
+      .testRequests = testRequests,
+      .startShare = [this](const std::string& text) { shared.push_back(text); },
+      .restart = [this] { ++restarts; }});
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
   bridge.deliverThrough(game->engine.mail);

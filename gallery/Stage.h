@@ -35,6 +35,8 @@ class Stage {
   bool savePicture(const std::filesystem::path& file);
 
   std::string updateKey;
+  engine::Json testRequests;
+  std::vector<std::string> shared;
   int restarts = 0;              // that the game has asked for
   std::filesystem::path folder;  // the player's own files; gone at the end
   engine::ManualClock clock;

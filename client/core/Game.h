@@ -37,6 +37,7 @@ struct Surroundings {
   std::string socketDomain;
   std::string updateKey;                // public; updates sealed with another one are refused
   engine::Json testRequests = nullptr;  // by act: what a login without an account carries
+  std::function<void(const std::string&)> startShare = nullptr;  // the platform's share dialog
   std::function<void()> quit;
   std::function<void()> restart;  // a new game in the same process
 };

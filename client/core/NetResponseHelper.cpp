@@ -63,14 +63,8 @@ void drop(const Json& part) {
 void hero(const Json& part) {
   DataManager::UpdateHeroInfo(part);
 }
-void newHeroes(const Json& part) {
-  for (const auto& one : readList<HeroRecord>(part)) DataManager::insertHero(one);
-}
 void heroesGone(const Json& ids) {
   for (const Json& id : ids) DataManager::RemoveHeroById(WireId(id));
-}
-void piecesGone(const Json& ids) {
-  for (const Json& id : ids) DataManager::RemoveEquipmentById(WireId(id));
 }
 
 // What the server took: {uhid}, {ueid} and {tid} with a count under the given key.
@@ -109,6 +103,26 @@ void formation(const Json& dt) {
   if (has(dt, "ueids")) DataManager::UpdateHeroInfoAndEquipment(at(dt, "ueids"));
 }
 
+void fight(const Json& dt) {
+  DataManager::saveFightResult(DATA_SUCC, DataTranslater::tranFightResult(dt));
+}
+void ownPartOfTheTeamsFight(const Json& rps) {
+  const auto report = DataTranslater::tranFightReportList(rps);
+  if (const auto* own = report.my_fight_result()) DataManager::saveFightResult(DATA_SUCC, *own);
+}
+
+void goods(const Json& dt) {
+  if (!has(dt, "ml")) return;
+  DataManager::saveUserToolDiscounts(false);
+  if (small(dt, "tp") == 2) return DataManager::saveVipGoodList(at(dt, "ml"));
+  DataManager::saveHeroGoodList(at(dt, "ml"));
+  DataManager::saveGoodList(at(dt, "ml"));
+}
+
+void sweepStatus(const Json& status) {
+  DataManager::saveSweepStatus(readRecord<SweepRecord::Status>(status));
+}
+
 void roomsOfTheOpenTower(const Json& dt) {
   const WireId open = DataManager::trainingTower().twid;
   if (open && WireId(at(dt, "twid")) == open) DataManager::saveRepairRoomInfo(at(dt, "rol"));
@@ -134,6 +148,8 @@ constexpr Row rows[] = {
      [](const Json&) { DataManager::refreshVipData(); }},
     {"Activity.getGiftBagStatusRq", always, nullptr, DataManager::saveVipData},
     {"Activity.checkInRq", always, "dr", drop},
+    {"Activity.getHeroExchangeListRq", always, "hels", DataManager::saveHeroExchangeList},
+    {"Activity.refreshHeroListRq", always, "hels", DataManager::saveHeroExchangeList},
     {"Activity.heroExchangeRq", notSoldOut, "hero",
      [](const Json& part) { DataManager::insertHero(readRecord<HeroRecord>(part)); }},
     {"Activity.toolExchangeRq", succeeded, "tr", drop},
@@ -149,7 +165,7 @@ constexpr Row rows[] = {
     {"ActivityDraw.drawRq", succeeded, "dr", drop},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
-    {"Equipment.sellRq", succeeded, "ueids", piecesGone},
+    {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
     {"Equipment.upgradeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
     {"Equipment.mergeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
     {"Equipment.autoUpgradeRq", succeeded, nullptr,
@@ -164,7 +180,7 @@ constexpr Row rows[] = {
     {"Hero.unlockHeroRq", succeeded, "hero", hero},
     {"Embattle.changeRq", always, nullptr, formation},
 
-    {"Tavern.drawRq", succeeded, "hs", newHeroes},
+    {"Tavern.drawRq", succeeded, "hs", DataManager::insertHerosWithoutTranslate},
     {"Tavern.drawRq", succeeded, "ti", DataManager::updateTavernDrawData},
     {"Task.receiveRq", succeeded, nullptr, drop},
     {"Tool.openGiftBoxRq", succeeded, "tid",
@@ -174,9 +190,11 @@ constexpr Row rows[] = {
     {"Tool.openGiftBoxRq", succeeded, "dr", drop},
     {"Tool.openGiftBoxRq", succeeded, "ldr", [](const Json& part) { taken(part, "cnt"); }},
     {"Mall.buyRq", succeeded, "dr", drop},
+    {"Mall.getMallListRq", always, nullptr, goods},
     {"Email.receiveRq", succeeded, "dr", drop},
     {"Email.getListRq", always, "ems", DataManager::saveEmail},
 
+    {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
     {"User.buyBagRq", succeeded, nullptr, largerBag},
     {"User.buyVipRq", succeeded, nullptr, vip},
     {"User.resumePowerRq", succeeded, "uinfo", DataManager::saveUserInfo},
@@ -186,6 +204,17 @@ constexpr Row rows[] = {
      [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
     {"System.sendMsgRq", succeeded, nullptr,
      [](const Json&) { DataManager::insertToolById(loudspeaker, -1); }},
+
+    {"Battle.fightRq", succeeded, nullptr, fight},
+    {"Tower.fightRq", succeeded, nullptr, fight},
+    {"Boss.pushFightResult", succeeded, "rps", ownPartOfTheTeamsFight},
+    {"Scene.loadForcesRq", always, nullptr,
+     [](const Json&) { DataManager::saveForcesLoadSucc(false); }},
+    {"Scene.loadForcesRq", succeeded, "fs",
+     [](const Json&) { DataManager::saveForcesLoadSucc(true); }},
+    {"Scene.getForcesTimesRq", succeeded, "fbm", DataManager::saveForcesTimes},
+    {"Scene.getSweepStatusRq", always, "st", sweepStatus},
+    {"Scene.pushSweepInfo", always, "st", sweepStatus},
 
     {"Pk.enterPkRq", always, "upi", DataManager::saveUserPkInfo},
     {"Pk.groupEnterPkRq", always, "upi", DataManager::saveUserPkInfo},

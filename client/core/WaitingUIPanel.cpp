@@ -59,9 +59,7 @@ void WaitingUIPanel::tellTimeOut(int holder) {
     game().network.events.giveUp();
   };
   const auto sure = [this, holder, goOn] {
-    if (holders_.contains(holder) && game().surroundings.platform != Platform::ios)
-      return GameExit();
-    goOn();
+    if (holders_.contains(holder)) GameExit(goOn);
   };
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "网络请求超时", .callback = sure, .closeCallback = goOn});

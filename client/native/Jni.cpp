@@ -101,6 +101,12 @@ void playVideo(const std::string& path, Done done) {
 void exitGame() {
   call(10, Json::object(), nullptr);
 }
+
+void share(int type, const Json& content) {
+  if (const auto& start = game().surroundings.startShare)
+    start(engine::json::write({{"type", type}, {"jsonObject", content}}));
+}
+
 void submitExtend(const Role& role) {
   call(11,
        {{"roleId", role.roleId},

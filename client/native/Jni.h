@@ -38,6 +38,7 @@ void startPay(Json order, Done done);
 void brower(const std::string& url);  // only web pages
 void playVideo(const std::string& path, Done done);
 void exitGame();
+void share(int type, const Json& content);  // with friends, where the platform can
 
 // What the partner's service wants to know of a player.
 struct Role {

@@ -4,6 +4,7 @@
 #include "client/core/Controller.h"
 #include "client/core/NetHttpReq.h"
 #include "client/core/NetReq.h"
+#include "client/native/Jni.h"
 #include "client/user/UserEvents.h"
 
 namespace client {
@@ -236,6 +237,12 @@ TEST_F(NetworkTest, TheLoginNamesTheAccountWhereThereIsOne) {
   const auto login = [&] { return link.sent.front(); };
   EXPECT_EQ(login()["act"], "User.login");
   EXPECT_FALSE(login().contains("dt"));
+  testRequests = {{"User.login", {{"uid", "u2"}, {"tk", "token-u2"}}}};
+  remake();
+  link.sent.clear();
+  game->network.NetInit();
+  ticks(3);
+  EXPECT_EQ(login()["dt"], testRequests["User.login"]);
   ConfigManager::saveLoginInfoData(
       {{"tk", "token-u1"}, {"uid", "u1"}, {"serverInfo", {{"serverId", "d7"}}}});
   server.letIn("u1@d7");
@@ -388,6 +395,29 @@ TEST_F(NetworkTest, CutAnywhereOnTheWayIn) {
     EXPECT_LE(sentOf("User.login") + sentOf("User.reLogin"), 2) << moment;
     EXPECT_EQ(DataManager::getUserName(), "云中客") << moment;
   }
+}
+
+// The bar stands still, and the player may wait or ask for a new connection.
+TEST_F(NetworkTest, AServerThatKeepsSilentIsAskedAgain) {
+  server.letIn("@d1");
+  server.mood.silent = true;
+  link.holdAnswers = true;
+  game->start();
+  for (const bool waits : {true, false}) {
+    ticks(30 * 35);
+    EXPECT_THAT(alertText(), testing::HasSubstr("没有回应"));
+    if (waits) refuseAlert();
+  }
+  server.mood.silent = link.holdAnswers = false;
+  confirm();
+  EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
+}
+
+TEST_F(NetworkTest, SharingIsThePlatformsWork) {
+  jni::share(2, {{"text", "我在空白页"}});
+  ASSERT_EQ(shared.size(), 1U);
+  EXPECT_EQ(Json::parse(shared.front()),
+            Json({{"type", 2}, {"jsonObject", {{"text", "我在空白页"}}}}));
 }
 
 // The name is taken once, whether the wish or the answer to it got lost.
