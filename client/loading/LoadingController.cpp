@@ -2,17 +2,13 @@
 
 #include <fmt/format.h>
 
-#include <array>
-
 #include "client/core/Game.h"
 #include "client/core/UIPanel.h"
+#include "client/store/LoadingTip.h"
 #include "client/warn/WarnEvents.h"
 
 namespace client {
 namespace {
-constexpr std::array tips{"在【阵容】中调整阵位、更换英雄、更换装备等等",
-                          "英雄通过激活英雄功勋后提升品质", "宝石提升装备属性，而不是提升英雄属性",
-                          "分解英雄会返回英雄升级所消耗的武魂"};
 constexpr double patienceSeconds = 30;
 
 constexpr float fullBar = 0.9F;  // how much of the bar is filled at 100 %
@@ -39,6 +35,7 @@ void preload(int percent) {
 LoadingView::LoadingView() : View("LoadingView", "loading.LoadingUI", ViewType::loading) {}
 
 void LoadingView::initUI() {
+  const auto tips = DataManager::getLoadingTip();
   panel().text("tip", tips[Engine::current().random.whole(0, static_cast<int>(tips.size()) - 1)]);
 }
 

@@ -38,6 +38,8 @@ void CreateUserView::initUI() {
     portraits_[i]->setPosition(hiddenPlace);
     panel().addChild(portraits_[i]);
   }
+  for (const std::string sex : {"man", "woman"})  // they turn grey and keep their size
+    button_add_scale(panel().button(sex + "_btn"), {.text = panel().has(sex), .scale = 1});
   panel().button("man_btn").onTap([this] { choose(1); });
   panel().button("woman_btn").onTap([this] { choose(2); });
   const auto randomName = [this] {

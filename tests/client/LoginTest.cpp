@@ -78,6 +78,31 @@ TEST_F(LoginTest, CancelledLoginKeepsTheAccount) {
   EXPECT_EQ(ConfigManager::getLoginInfoText("password"), "secret");
 }
 
+TEST_F(LoginTest, AGuestIsRemindedToBindHisAccountEveryFewHours) {
+  const struct {
+    std::optional<int> minutesAgo;  // that he put it off
+    bool asks;
+  } cases[] = {{{}, true}, {119, false}, {121, true}, {-5, false}};
+  for (const auto& one : cases) {
+    remake();
+    ConfigManager::saveLoginInfoData(
+        {{"userId", "u1"}, {"userName", "guest1"}, {"password", "pass1"}, {"isBind", 0}});
+    ConfigManager::saveLoginInfo(
+        "key_click_after_talk",
+        one.minutesAgo ? Json(clock.wallSeconds() - 60 * *one.minutesAgo) : Json());
+    game->start();
+    ticks(20);
+    EXPECT_EQ(view("MessageTipView") != nullptr, one.asks) << one.minutesAgo.value_or(0);
+    if (!one.asks) EXPECT_TRUE(sees("LoginServerView"));
+  }
+  remake();
+  ConfigManager::saveLoginInfo("key_click_after_talk", {});
+  game->start();
+  press("MessageTipView", "cancel_btn", ViewType::dialog);
+  EXPECT_TRUE(sees("LoginServerView"));
+  EXPECT_FALSE(ConfigManager::getLoginInfoItem("key_click_after_talk").is_null());
+}
+
 TEST_F(LoginTest, NoTroubleOnTheWayIsADeadEnd) {
   partner.refuseWith = 3000;
   partner.refusedCall = 2;
@@ -96,8 +121,17 @@ TEST_F(LoginTest, NoTroubleOnTheWayIsADeadEnd) {
   press("LoginServerView", "start_btn_btn");
   web.full = false;
   press("LoginServerView", "start_btn_btn");
-  EXPECT_TRUE(sees("CreateUserView"));
-  EXPECT_EQ(ConfigManager::getLoginInfoItem("serverList").size(), 1U);
+  press("CreateUserView", "woman_btn");
+  press("CreateUserView", "create_btn");
+  ASSERT_TRUE(sees("HomeView"));
+  EXPECT_EQ(DataManager::getUserInfo().imgId, 999902);
+
+  // The next start: all is ready, one tap leads to the town.
+  remake();
+  ConfigManager::saveLoginInfo("isBind", 1);
+  game->start();
+  press("LoginServerView", "start_btn_btn");
+  EXPECT_TRUE(sees("HomeView"));
 }
 
 TEST_F(LoginTest, TheServerOfLastTimeIsChosenWhileThereIsOne) {
