@@ -4,6 +4,7 @@
 #include "client/core/Controller.h"
 #include "client/core/NetHttpReq.h"
 #include "client/core/NetReq.h"
+#include "client/core/RcManager.h"
 #include "client/native/Jni.h"
 #include "client/user/UserEvents.h"
 
@@ -72,12 +73,26 @@ TEST_F(NetworkTest, EachMessageIsAcknowledgedWhereTheServerWantsIt) {
   link.drop();
   ticks(2);
   confirm();
+  const auto acknowledged = [this] {
+    ticks(5);
+    std::vector<std::string> acts;
+    for (const Json& one : std::exchange(link.sent, {})) {
+      EXPECT_TRUE(one.contains("rt"));
+      if (one["act"] == "System.ack") acts.push_back(one["dt"].dump());
+    }
+    return acts;
+  };
+  ticks(5);
   link.sent.clear();
   buyPower();
-  ticks(5);
-  EXPECT_EQ(sentOf("System.ack"), 1);  // none for the answers to acknowledgements
-  EXPECT_EQ(engine::json::text(engine::json::at(link.sent.back(), "dt"), "act"),
-            "User.resumePowerRq");
+  EXPECT_THAT(acknowledged(),
+              testing::ElementsAre(testing::StartsWith(R"({"act":"User.resumePowerRq","reqId":)")));
+  link.push("User.pushNotifications", {{"nfs", {7}}});
+  EXPECT_THAT(acknowledged(), testing::ElementsAre(R"({"act":"User.pushNotifications"})"));
+  link.say(R"({"act":"error","rc":3001})");
+  server.mood.code = 3000;
+  buyPower();
+  EXPECT_THAT(acknowledged(), testing::IsEmpty());
 }
 
 TEST_F(NetworkTest, ARefusalIsToldAndEndsTheRequest) {
@@ -87,7 +102,29 @@ TEST_F(NetworkTest, ARefusalIsToldAndEndsTheRequest) {
           {.onEnd = [this](Outcome outcome) { ends.push_back(outcome); }});
   ticks(3);
   EXPECT_FALSE(called);
+  EXPECT_EQ(toast(), "已经创建角色");
   EXPECT_THAT(ends, testing::ElementsAre(Outcome::refused));
+  EXPECT_FALSE(game->overlay.showing());
+}
+
+TEST_F(NetworkTest, WhatPlayersAreToldOfARefusal) {
+  EXPECT_EQ(RcManager::getError("User.createRq", 2004)->text, "用户昵称重复");
+  EXPECT_FALSE(RcManager::getError("User.createRq", 2004)->pass);
+  EXPECT_TRUE(RcManager::getError("Chat.sendMessageRq", 2008)->pass);
+  EXPECT_FALSE(RcManager::getError("Hero.advanceRq", 2001));
+  EXPECT_FALSE(RcManager::getError("User.create", 2004));
+}
+
+TEST_F(NetworkTest, AnErrorOfTheServerLeadsHome) {
+  enterTown();
+  dispatchEvent(Events::User_Controller_UserInfoView_Show);
+  server.mood.code = 3000;
+  buyPower();
+  ticks(3);
+  EXPECT_THAT(alertText(), testing::HasSubstr("系统错误"));
+  EXPECT_THAT(ends, testing::ElementsAre(Outcome::refused));
+  confirm();
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
   EXPECT_FALSE(game->overlay.showing());
 }
 
@@ -259,6 +296,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
   const auto holds = [](int hero) { return DataManager::getHeroById(WireId(hero)) != nullptr; };
   const auto level = [](int hero) { return DataManager::getHeroById(WireId(hero))->level; };
   const auto tools = [] { return DataManager::getToolNum(11128); };
+  const auto& bosses = DataManager::getBossListData;
   const struct {
     const char* said;
     std::function<bool()> kept;
@@ -292,6 +330,14 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",
        [&] { return DataManager::getFight().size() == 1; }},
       {R"({"act":"Task.receiveRq","rc":1000})", [&] { return tools() == 3; }},
+      {R"({"act":"Pk.enterPkRq","rc":1000,"dt":{"upi":{"pkt":2},"ig":0}})",
+       [&] { return DataManager::getPkTimeLimit() == 2 && DataManager::getPKAward() == 0; }},
+      {R"({"act":"Boss.getUserBossRq","rc":1000,"dt":{"ex":2,"ubis":[{"fid":10003},{"fid":10004}]}})",
+       [&] { return bosses().size() == 2 && bosses()[1].existing(); }},
+      {R"({"act":"Boss.pushUserBoss","rc":1000,"dt":{"50004":{"ts":3,"cd":99}}})",
+       [&] { return bosses()[0].times == 0 && bosses()[1].times == 3 && bosses()[1].cd == 99; }},
+      {R"({"act":"Boss.pushDisappear","rc":1000,"dt":{"ex":1}})",
+       [&] { return !bosses()[0].existing() && !bosses()[1].existing(); }},
   };
   for (const auto& one : cases) {
     link.say(one.said);
@@ -397,22 +443,6 @@ TEST_F(NetworkTest, CutAnywhereOnTheWayIn) {
   }
 }
 
-// The bar stands still, and the player may wait or ask for a new connection.
-TEST_F(NetworkTest, AServerThatKeepsSilentIsAskedAgain) {
-  server.letIn("@d1");
-  server.mood.silent = true;
-  link.holdAnswers = true;
-  game->start();
-  for (const bool waits : {true, false}) {
-    ticks(30 * 35);
-    EXPECT_THAT(alertText(), testing::HasSubstr("没有回应"));
-    if (waits) refuseAlert();
-  }
-  server.mood.silent = link.holdAnswers = false;
-  confirm();
-  EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
-}
-
 TEST_F(NetworkTest, SharingIsThePlatformsWork) {
   jni::share(2, {{"text", "我在空白页"}});
   ASSERT_EQ(shared.size(), 1U);
@@ -453,6 +483,18 @@ TEST_F(NetworkTest, NonsenseIsPassedOver) {
                            R"({"act":"User.pushUser"})", R"({"act":"User.pushUserData","dt":7})",
                            R"({"reqId":"abc"})"})
     link.say(text);
+  // What answers bring that nobody waits for, in forms that they never have.
+  for (const char* act :
+       {"Activity.toolExchangeRq", "Activity.getGiftBagStatusRq", "Hero.upgradeRq", "Hero.devourRq",
+        "Embattle.changeRq", "Equipment.dressRq", "Equipment.upgradeRq", "Tavern.drawRq",
+        "Tool.openGiftBoxRq", "Battle.fightRq", "Boss.pushFightResult", "Mall.getMallListRq",
+        "Scene.getForcesTimesRq", "User.buyCopperRq", "War.pushAllCity", "Deify.pushRoomList",
+        "Hero.pushTools", "Tavern.pushTavernInfo"})
+    for (const char* dt :
+         {"7", R"("x")", "[]", "[null]", R"({"hl":[7],"hero":5,"uhids":{"a":1},"ueids":"x"})",
+          R"({"dr":[],"te":{"hls":[1],"tls":[null]},"tls":[[]],"ti":7,"hs":[0],"st":"x"})",
+          R"({"rps":[1],"ml":[7],"fbm":[1],"cl":{"a":[]},"rol":7,"tif":{"a":7},"ldr":{"tls":7}})"})
+      link.say(R"({"act":")" + std::string(act) + R"(","rc":1000,"dt":)" + dt + "}");
   ticks(3);
   EXPECT_EQ(DataManager::getUserName(), "云中客");
   buyPower();

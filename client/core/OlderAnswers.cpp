@@ -1,0 +1,279 @@
+#include "client/core/OlderAnswers.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Toast.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+using engine::json::at;
+using engine::json::has;
+using engine::json::small;
+
+constexpr int loudspeaker = 100001;
+
+constexpr auto succeeded = OlderAnswer::succeeded;
+constexpr auto always = OlderAnswer::always;
+constexpr auto devoured = [](int rc) { return rc == DATA_SUCC || rc == 1001; };
+// An advancement that failed by chance has used up its heroes all the same.
+constexpr auto advancedOrFailed = [](int rc) { return rc == DATA_SUCC || rc == 2005; };
+constexpr auto notSoldOut = [](int rc) { return rc != 2001; };
+
+void drop(const Json& part) {
+  DataManager::applyDrop(readRecord<Drop>(part));
+}
+void hero(const Json& part) {
+  DataManager::UpdateHeroInfo(part);
+}
+void heroesGone(const Json& ids) {
+  for (const Json& id : ids) DataManager::RemoveHeroById(WireId(id));
+}
+
+// What the server took: {uhid}, {ueid} and {tid} with a count under the given key.
+void taken(const Json& part, const char* count) {
+  for (const Json& one : engine::json::list(part, "hls"))
+    DataManager::RemoveHeroById(WireId(at(one, "uhid")));
+  for (const Json& piece : engine::json::list(part, "eqs"))
+    DataManager::RemoveEquipmentById(WireId(at(piece, "ueid")));
+  for (const Json& tool : engine::json::list(part, "tls"))
+    DataManager::insertToolById(small(tool, "tid"), -small(tool, count));
+}
+
+void largerBag(const Json& dt) {
+  const UserInfoRecord& user = DataManager::getUserInfo();
+  if (small(dt, "tp") == 1) {
+    DataManager::saveHeroBagLimit(user.heroBagLimit + small(dt, "num"));
+  } else if (small(dt, "tp") == 2) {
+    DataManager::saveEquipBagLimit(user.equipBagLimit + small(dt, "num"));
+  }
+}
+
+void vip(const Json& dt) {
+  Json user = writeRecord(DataManager::getUserInfo());
+  user.update({{"ve", at(dt, "ep")}, {"vl", at(dt, "lv")}});
+  DataManager::saveUserInfo(user);
+}
+
+void dressed(const Json& dt) {
+  if (WireId(at(dt, "ueid")) != WireId(at(dt, "uueid")))
+    DataManager::UpdateEquipmentInfoAfterDress(dt);
+}
+
+void formation(const Json& dt) {
+  if (!has(dt, "hl")) return;
+  DataManager::UpdateHeroInfos(at(dt, "hl"));
+  if (has(dt, "ueids")) DataManager::UpdateHeroInfoAndEquipment(at(dt, "ueids"));
+}
+
+void totalDayPayRewards(const Json& dt) {
+  DataManager::saveUserTotalDayPayRewards(at(dt, "atrbl"));
+}
+
+void fight(const Json& dt) {
+  DataManager::saveFightResult(DATA_SUCC, DataTranslater::tranFightResult(dt));
+}
+// A city that was defended; the others only let the player in.
+void fightForTheCity(const Json& dt) {
+  if (small(dt, "st") == 2) fight(dt);
+}
+
+void goods(const Json& dt) {
+  if (!has(dt, "ml")) return;
+  DataManager::saveUserToolDiscounts(false);
+  if (small(dt, "tp") == 2) return DataManager::saveVipGoodList(at(dt, "ml"));
+  DataManager::saveHeroGoodList(at(dt, "ml"));
+  DataManager::saveGoodList(at(dt, "ml"));
+}
+
+void groupReward(const Json& flag) {
+  DataManager::saveUserPkAwardInfo(readRecord<int>(flag));
+}
+
+void sweepStatus(const Json& status) {
+  DataManager::saveSweepStatus(readRecord<SweepRecord::Status>(status));
+}
+
+void roomsOfTheOpenTower(const Json& dt) {
+  const WireId open = DataManager::trainingTower().twid;
+  if (open && WireId(at(dt, "twid")) == open) DataManager::saveRepairRoomInfo(at(dt, "rol"));
+}
+
+constexpr OlderAnswer rows[] = {
+    {"Activity.receiveRookieGuideGiftBagRq", succeeded, "dr", drop},
+    {"Activity.receiveActivityRewardRq", succeeded, "dr", drop},
+    {"Activity.receiveOncePayRewardRq", succeeded, "dr", drop},
+    {"Activity.receiveTotalPayRewardRq", succeeded, "dr", drop},
+    {"Activity.receiveTotalDayPayRewardRq", succeeded, "dr", drop},
+    {"Activity.getLoginRewardRq", succeeded, "dr", drop},
+    {"Activity.receive30LoginRewardRq", succeeded, "dr", drop},
+    {"Activity.getLimOnlineRewardRq", succeeded, "dr", drop},
+    {"Activity.receiveReduceRebatesRq", succeeded, "dr", drop},
+    {"Activity.receiveTavernRebatesRq", succeeded, "dr", drop},
+    {"Activity.receiveGiftBagRq", succeeded, "dr", drop},
+    {"Activity.receiveFirstPayGiftBagRq", succeeded, "dr", drop},
+    {"Activity.receiveFirstPayGiftBagRq", succeeded, nullptr,
+     [](const Json&) { DataManager::saveVipFirstChargeData(FirstCharge::claimed); }},
+    {"Activity.receiveVipGiftBagRq", succeeded, "dr", drop},
+    {"Activity.receiveVipGiftBagRq", always, nullptr,
+     [](const Json&) { DataManager::refreshVipData(); }},
+    {"Activity.getGiftBagStatusRq", always, nullptr, DataManager::saveVipData},
+    {"Activity.checkInRq", always, "dr", drop},
+    {"Activity.getHeroExchangeListRq", always, "hels", DataManager::saveHeroExchangeList},
+    {"Activity.refreshHeroListRq", always, "hels", DataManager::saveHeroExchangeList},
+    {"Activity.heroExchangeRq", notSoldOut, "hero",
+     [](const Json& part) { DataManager::insertHero(readRecord<HeroRecord>(part)); }},
+    {"Activity.toolExchangeRq", succeeded, "tr", drop},
+    {"Activity.toolExchangeRq", succeeded, "te", [](const Json& part) { taken(part, "num"); }},
+    {"Activity.getDisplayAcitvityRq", always, "acl",
+     [](const Json& part) { DataManager::saveSystemActivityList(part); }},
+    {"Activity.getUserOncePayRewardsRq", succeeded, nullptr,
+     [](const Json& dt) { DataManager::saveUserOncePayRewards(at(dt, "uprl")); }},
+    {"Activity.getUserTotalPayRewardsRq", succeeded, nullptr,
+     [](const Json& dt) { DataManager::saveUserTotalPayRewards(at(dt, "uprl")); }},
+    {"Activity.getUserTotalDayPayRewardsRq", succeeded, nullptr, totalDayPayRewards},
+    {"Activity.pushTotalDayPayReward", succeeded, nullptr, totalDayPayRewards},
+    {"Activity.getActivityTaskListRq", always, nullptr,
+     [](const Json&) { DataManager::saveActivityLevelList(nullptr); }},
+    {"Activity.getActivityTaskListRq", succeeded, nullptr, DataManager::saveActivityLevelList},
+    {"Activity.getLimOnlineRewardListRq", succeeded, "tls", DataManager::saveLimitedRewardList},
+    {"Activity.get30LoginRewardGiftRq", succeeded, "slrl",
+     [](const Json& part) { DataManager::saveThirtyDaysData(part); }},
+    {"ActivityDraw.drawRq", succeeded, "dr", drop},
+
+    {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
+    {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
+    {"Equipment.upgradeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
+    {"Equipment.mergeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
+    {"Equipment.autoUpgradeRq", succeeded, nullptr,
+     DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
+    {"Equipment.dressRq", succeeded, nullptr, dressed},
+
+    {"Hero.upgradeRq", advancedOrFailed, "uhids", heroesGone},
+    {"Hero.upgradeRq", succeeded, "hero", hero},
+    {"Hero.devourRq", devoured, "hero", hero},
+    {"Hero.devourRq", devoured, "uhids", heroesGone},
+    {"Hero.lockHeroRq", succeeded, "hero", hero},
+    {"Hero.unlockHeroRq", succeeded, "hero", hero},
+    {"Embattle.changeRq", always, nullptr, formation},
+
+    {"Tavern.drawRq", succeeded, "hs", DataManager::insertHerosWithoutTranslate},
+    {"Tavern.drawRq", succeeded, "ti", DataManager::updateTavernDrawData},
+    {"Task.receiveRq", succeeded, nullptr, drop},
+    {"Tool.openGiftBoxRq", succeeded, "tid",
+     [](const Json& id) {
+       DataManager::insertToolById(static_cast<int>(engine::json::whole(id).value_or(0)), -1);
+     }},
+    {"Tool.openGiftBoxRq", succeeded, "dr", drop},
+    {"Tool.openGiftBoxRq", succeeded, "ldr", [](const Json& part) { taken(part, "cnt"); }},
+    {"Mall.buyRq", succeeded, "dr", drop},
+    {"Mall.getMallListRq", always, nullptr, goods},
+    {"Email.receiveRq", succeeded, "dr", drop},
+    {"Email.getListRq", always, "ems", DataManager::saveEmail},
+
+    {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
+    {"User.buyBagRq", succeeded, nullptr, largerBag},
+    {"User.buyVipRq", succeeded, nullptr, vip},
+    {"User.resumePowerRq", succeeded, "uinfo", DataManager::saveUserInfo},
+    {"User.resumePowerRq", succeeded, nullptr,
+     [](const Json& dt) { DataManager::saveNextBuyPowerCostMoney(small(dt, "nbpc")); }},
+    {"System.getApkUrlRq", succeeded, nullptr,
+     [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
+    {"System.sendMsgRq", succeeded, nullptr,
+     [](const Json&) { DataManager::insertToolById(loudspeaker, -1); }},
+
+    {"Battle.fightRq", succeeded, nullptr, fight},
+    {"Tower.fightRq", succeeded, nullptr, fight},
+    {"Arena.pushBattleRq", succeeded, nullptr, fight},
+    {"War.attackCityRq", succeeded, nullptr, fightForTheCity},
+    {"Scene.loadForcesRq", always, nullptr,
+     [](const Json&) { DataManager::saveForcesLoadSucc(false); }},
+    {"Scene.loadForcesRq", succeeded, "fs",
+     [](const Json&) { DataManager::saveForcesLoadSucc(true); }},
+    {"Scene.getForcesTimesRq", succeeded, "fbm", DataManager::saveForcesTimes},
+    {"Scene.getSweepStatusRq", always, "st", sweepStatus},
+    {"Scene.pushSweepInfo", always, "st", sweepStatus},
+
+    {"Pk.enterPkRq", always, "upi", DataManager::saveUserPkInfo},
+    {"Pk.groupEnterPkRq", always, "upi", DataManager::saveUserPkInfo},
+    {"Pk.enterPkRq", always, "ig", groupReward},
+    {"Pk.groupEnterPkRq", always, "ig", groupReward},
+    {"Pk.receiveAwardRq", succeeded, "dr", drop},
+    {"Pk.exchangeRq", succeeded, "ad", drop},
+    {"Tower.openBoxRq", succeeded, "tid",
+     [](const Json& id) {
+       DataManager::insertToolById(static_cast<int>(engine::json::whole(id).value_or(0)), 1);
+     }},
+
+    {"Rank.getRanksRq", always, nullptr, DataManager::saveTopRankInfo},
+    {"Arena.pushRankRq", always, "rkl", [](const Json& part) { DataManager::setPvpRank(part); }},
+    {"Arena.pushUserInfoRq", always, "uinfo",
+     [](const Json& part) { DataManager::setPvpUserInfo(part); }},
+    {"Arena.enterRq", always, "uinfo", [](const Json& part) { DataManager::setPvpUserInfo(part); }},
+    {"Arena.enterRq", always, "rkl", [](const Json& part) { DataManager::setPvpRank(part); }},
+    {"Arena.pushBattleRecordRq", succeeded, "rcd",
+     [](const Json& part) { DataManager::setPvpFightRecord(part); }},
+    {"Arena.pushRewardRq", always, nullptr,
+     [](const Json& part) { DataManager::setPvpReward(part); }},
+
+    {"War.receiveRq", succeeded, "dr", drop},
+    {"War.getCDAndAttackNumRq", succeeded, "wab", DataManager::updateCityWarInfo},
+    {"War.pushAllCity", succeeded, "cl",
+     [](const Json& cities) {
+       DataManager::nationWar().war.allCityStatu = readList<WarCityRecord>(cities);
+     }},
+    {"War.pushBattle", always, nullptr, DataManager::addWarFight},
+    {"War.pushDefenseNum", succeeded, nullptr,
+     [](const Json& dt) { DataManager::setMyDefenseNum(small(dt, "dn")); }},
+
+    {"Deify.pushReport", succeeded, nullptr,
+     [](const Json& report) { DataManager::saveRepairReportInfo(report); }},
+    {"Deify.pushTowerList", succeeded, "twls",
+     [](const Json& towers) { DataManager::trainingTower().towerInfo = towers; }},
+    {"Deify.pushDeifyStatus", succeeded, nullptr,
+     [](const Json&) {
+       Json& user = DataManager::trainingTower().userInfo;
+       if (user.is_object()) user["cd"] = 0;
+     }},
+    {"Deify.pushRoomList", succeeded, nullptr, roomsOfTheOpenTower},
+    {"Deify.pushProtected", succeeded, nullptr, roomsOfTheOpenTower},
+};
+
+// What the player is told besides.
+struct Tip {
+  std::string_view act;
+  int code;  // 0: every refusal
+  const char* text;
+};
+constexpr Tip tips[] = {
+    {"Activity.get30LoginRewardInfoRq", 0, "获取30天礼包领取状态有误"},
+    {"Activity.get30LoginRewardGiftRq", 0, "获取30天礼包有误"},
+    {"Activity.getReduceRebateRq", 0, "活动配置异常"},
+    {"Activity.getTavernRebatesRq", 0, "招募返利信息错误"},
+    {"System.getApkUrlRq", 0, "获取apk分享地址错误"},
+    {"War.getAttackRankListRq", 0, "服务端返回：{}"},
+    {"Contest.betRq", 1000, "下注成功"},
+    {"Contest.betRq", 2001, "用户铜币不足"},
+    {"Contest.betRq", 2002, "用户已经下注"},
+    {"Contest.betRq", 2003, "还未到下注时间"},
+    {"Contest.betRq", 2004, "用户是16强玩家之一，不可以下注"},
+};
+
+}  // namespace
+
+void bookOlderAnswer(const ServerMessage& message) {
+  for (const auto& list : {std::span<const OlderAnswer>(rows), bossAnswers()})
+    for (const OlderAnswer& row : list) {
+      if (row.act != message.act || !row.when(message.rc)) continue;
+      const Json& part = row.key ? at(message.dt, row.key) : message.dt;
+      if (!part.is_null() || !row.key) row.book(part);
+    }
+  for (const Tip& tip : tips)
+    if (tip.act == message.act && (tip.code ? tip.code == message.rc : !message.succeeded()))
+      Tips(fmt::format(fmt::runtime(tip.text), message.rc));
+  if (message.act == "Embattle.changeRq" && small(message.dt, "st") == 1)
+    Tips("武将武器不匹配，自动放入背包");
+}
+
+}  // namespace client

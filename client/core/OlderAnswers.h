@@ -1,0 +1,26 @@
+#pragma once
+
+#include <span>
+#include <string_view>
+
+#include "client/core/Request.h"
+
+namespace client {
+
+// What an answer or a push of an older server brings for which no feature waits: under which codes,
+// where it lies in the message, and how it is booked. What is missing is passed over. An act goes
+// through all its rows.
+struct OlderAnswer {
+  std::string_view act;
+  bool (*when)(int rc);
+  const char* key;  // null: the whole of it
+  void (*book)(const Json& part);
+
+  static bool succeeded(int rc) { return rc == DATA_SUCC; }
+  static bool always(int /*rc*/) { return true; }
+};
+
+std::span<const OlderAnswer> bossAnswers();  // of teams against bosses
+void bookOlderAnswer(const ServerMessage& message);
+
+}  // namespace client
