@@ -5,7 +5,7 @@ A look is a function of t, which runs from 0 to 1 over the frames. It returns SV
 from math import cos, pi, sin
 
 import world
-from templates import mix
+from templates import layered, mix
 
 
 def light(x, y, radius, opacity=1.0):
@@ -242,16 +242,24 @@ def motes():
             f'<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>{shape}</svg>')
 
 
+def frames(row):
+    colour, size, count = row['colour'], int(row['size']), int(row['frames'])
+    for frame in range(count):
+        shapes = LOOKS[row['look']](frame / count).replace('"var"', f'"{colour}"')
+        yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
+               f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
+               f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '
+               f'stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/><stop offset="1" stop-color="#fffbe8"/>'
+               f'</linearGradient></defs>{shapes}</svg>')
+
+
 def every():
     yield from motes()
     for row in world.rows('effects'):
-        frames, colour, size = int(row['frames']), row['colour'], int(row['size'])
-        for frame in range(frames):
-            shapes = LOOKS[row['look']](frame / frames).replace('"var"', f'"{colour}"')
-            folder = row['table'] if row['table'] == 'frame_anim' else f'drawable/{row["table"]}_effect'
-            yield f'{folder}/{row["id"]}/{frame + 1:02}.png', (
-                f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
-                f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
-                f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '
-                f'stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/><stop offset="1" stop-color="#fffbe8"/>'
-                f'</linearGradient></defs>{shapes}</svg>')
+        folder = row['table'] if row['table'] == 'frame_anim' else f'drawable/{row["table"]}_effect'
+        drawn = list(frames(row))
+        for number, svg in enumerate(drawn, 1):
+            yield f'{folder}/{row["id"]}/{number:02}.png', svg
+        if folder == 'drawable/ui_effect' and row['id'] == '22':  # the burst of a new level is loaded ahead, as one texture
+            yield f'{folder}/ui_effect_22.png', layered(1020, 1020, [
+                (svg, 204 * (place % 5), 204 * (place // 5), 204, 204) for place, svg in enumerate(drawn)])
