@@ -67,21 +67,20 @@ def effect_of(row, place):
 
 
 def skill_steps():
-    found = {}
+    found = []
     for place, row in enumerate(active()):
         hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
-        step = dict(effect_id=effect_of(row, place), prop=int(row['prop']), delay=round(max(0, hits[0] - .2), 2))
+        step = dict(skillId=world.skills()[row['key']], effect_id=effect_of(row, place), prop=int(row['prop']), delay=round(max(0, hits[0] - .2), 2))
         if row['prop'] == '5':
             step |= dict(point=1)
         if row['side'] == 'foe':
             step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
-        found[str(world.skills()[row['key']])] = [step]
+        found.append(step)
     return found
 
 
 def skill_times():
-    return {str(row['skillId']): dict(name=row['name'], movement=row['movement'], hualiLevel=row['hualiLevel'],
-                                      injureTimepoint=row['injureTimepoint']) for row in skills()}
+    return [{key: row[key] for key in ('skillId', 'name', 'movement', 'hualiLevel', 'injureTimepoint')} for row in skills()]
 
 
 def effects(table):
@@ -101,17 +100,16 @@ def effects(table):
 
 
 def story():
-    found = {}
+    found = []
     for row in world.rows('story'):
         number = -9999 if row['stage'] == 'demo' else world.wave(row['stage'], int(row['wave']))
         user = row['speaker'] == 'user'
-        line = dict(timePoint=0 if row['when'] == 'before' else 10, times=1,
+        line = dict(forcesId=number, timePoint=0 if row['when'] == 'before' else 10, times=1,
                     heroId=0 if user else world.characters()[row['speaker']], name=row['name'] + '：', say=' '.join(row['text']),
-                    offset=dict(x=0, y=0))
-        line['from'] = int(row['side'] == 'right')
+                    **{'from': int(row['side'] == 'right')})
         if user:
             line['isUser'] = 1
-        found.setdefault(str(number), []).append(line)
+        found.append(line)
     return found
 
 

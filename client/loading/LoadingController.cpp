@@ -52,7 +52,10 @@ void LoadingView::tick() {
   panel().progress("loading_frontground").setPercent(fullBar * static_cast<float>(percent_));
   panel().text("progress_val", fmt::format("加载中:{}%", percent_));
   preload(percent_);
-  if (percent_ == 90) waitForData();
+  if (percent_ == 90) {
+    StaticDataManager::init();
+    waitForData();
+  }
   if (percent_ >= 100) Close();
   if (percent_ == 90 || percent_ >= 100)
     dispatchEvent(Events::Loading_View_Progress, {.percent = percent_});

@@ -66,13 +66,13 @@ const StaticHeroUpgradeRecord& HeroRecord::upgradeRow() const {
   return orNone(StaticDataManager::getHeroUpgradesById(systemHeroId));
 }
 const StaticHeroStageRecord& HeroRecord::stageRow() const {
-  return orNone(StaticDataManager::getHeroStage(row().career, stage));
+  return orNone(StaticDataManager::getHeroStageList(row().career, stage));
 }
 const StaticHeroStageLimitRecord& HeroRecord::stageLimit() const {
   return orNone(StaticDataManager::getHeroStageLimit(row().heroId));
 }
 int HeroRecord::stageRatioNext() const {
-  return orNone(StaticDataManager::getHeroStage(row().career, stage + 1)).ratio;
+  return orNone(StaticDataManager::getHeroStageList(row().career, stage + 1)).ratio;
 }
 
 HeroRecord::StageEvent HeroRecord::stageEvent() const {

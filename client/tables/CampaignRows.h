@@ -55,6 +55,8 @@ struct StaticForcesRecord {
   int imgId = 0;
   bool isLast = false;       // beating it beats the stage
   bool isSceneLast = false;  // and this one the chapter
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticForcesRecord& row) {
@@ -88,6 +90,22 @@ struct StaticForcesGroupRecord {
   const StaticForcesRecord& last() const { return *forces.rbegin()->second; }
   int needPower() const;  // of all waves together
 };
+
+// Where a chapter stands on the map.
+struct StaticScenePositionRecord {
+  ChapterId sceneId;
+  int x = 0;
+  int y = 0;
+};
+template <class Visitor>
+void columns(Visitor& cell, StaticScenePositionRecord& row) {
+  cell("sceneId", row.sceneId);
+  cell("x", row.x);
+  cell("y", row.y);
+}
+inline int keyOf(const StaticScenePositionRecord& row) {
+  return row.sceneId.value;
+}
 
 struct StaticForcesDropRecord {
   StageId groupId;

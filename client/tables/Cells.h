@@ -16,11 +16,12 @@ struct DropPlace {
   StageId groupId;
 };
 
-// The fields of every entry; an entry without a text is left out.
-std::vector<std::vector<std::string>> cellEntries(std::string_view text);
-
 void readCell(std::string_view text, std::vector<DropPlace>& places);
 // Entries of "type,id,count"; what lacks a count is left out.
 void readCell(std::string_view text, std::vector<ItemRef>& things);
+// The same with nothing left out: a "|" at the end gives an empty entry.
+std::vector<ItemRef> everyEntry(std::string_view text);
+// The first entry of "id,type,count".
+ItemRef idFirst(std::string_view text);
 
 }  // namespace client

@@ -18,10 +18,9 @@ struct StaticResourcePassRecord {
   int forceId = 0;  // known to the server alone
   int power = 0;    // level that opens it
   ItemRef toolInfo;
-  std::vector<ItemRef> boxInfo;
+  std::string box;
+  std::vector<ItemRef> boxInfo;  // the last one is empty
 };
-// The reward's cell names the id first.
-void readCell(std::string_view text, ItemRef& gift);
 template <class Visitor>
 void columns(Visitor& cell, StaticResourcePassRecord& row) {
   cell("mapId", row.mapId);
@@ -30,8 +29,11 @@ void columns(Visitor& cell, StaticResourcePassRecord& row) {
   cell("startNum", row.starNum);
   cell("npc", row.forceId);
   cell("power", row.power);
-  cell("gift", row.toolInfo);
-  cell("box", row.boxInfo);
+  std::string gift;
+  cell("gift", gift);
+  row.toolInfo = idFirst(gift);
+  cell("box", row.box);
+  row.boxInfo = everyEntry(row.box);
 }
 inline int keyOf(const StaticResourcePassRecord& row) {
   return row.mapId;

@@ -2,11 +2,10 @@
 
 #include <optional>
 #include <string>
-#include <unordered_map>
+#include <string_view>
 #include <vector>
 
 #include "client/tables/Ids.h"
-#include "engine/base/Json.h"
 
 // Skills, how they look in a fight, and the effects of fights and screens.
 namespace client {
@@ -88,6 +87,14 @@ inline int keyOf(const StaticSkillEffectRecord& row) {
 
 // One look at an animated effect: how many frames, where, how fast. Times are in seconds.
 struct StaticEffectResRecord {
+  // The effect plays several times, each in its own place.
+  struct Copy {
+    double scale = 1;
+    double offset_x = 0;
+    double offset_y = 0;
+    double delay = 0;
+  };
+
   int effect_id = 0;
   std::string comment;
   int frame_count = 0;
@@ -102,7 +109,16 @@ struct StaticEffectResRecord {
   double scale = 1;
   double speed = 1;
   double delay = 0;
+  std::string ext_action;
+  std::vector<Copy> copy_list;
 };
+template <class Visitor>
+void columns(Visitor& cell, StaticEffectResRecord::Copy& copy) {
+  cell("scale", copy.scale, 1);
+  cell("offset_x", copy.offset_x);
+  cell("offset_y", copy.offset_y);
+  cell("delay", copy.delay);
+}
 template <class Visitor>
 void columns(Visitor& cell, StaticEffectResRecord& row) {
   cell("effect_id", row.effect_id);
@@ -119,6 +135,8 @@ void columns(Visitor& cell, StaticEffectResRecord& row) {
   cell("scale", row.scale, 1);
   cell("speed", row.speed, 1);
   cell("delay", row.delay);
+  cell("ext_action", row.ext_action);
+  cell("copy_list", row.copy_list);
 }
 inline int keyOf(const StaticEffectResRecord& row) {
   return row.effect_id;
@@ -150,47 +168,63 @@ struct StaticSkillTimingRecord {
   };
   enum class Movement { none = 0, stay = 1, middle = 2, target = 3, row = 4, column = 5 };
 
+  SkillId skillId;
   std::string name;
   Movement movement = Movement::stay;
   int hualiLevel = 0;  // 1 or 2: the attacker winds up first
-  std::vector<Hit> hits = {Hit{}};
+  std::vector<Hit> injureTimepoint;
   std::vector<double> injureTimeInterval;  // how much later the rear one of a column is hit
 };
+// "0.4:1,0.9:1:1": hits with their times, whether they shake the screen, whether they flash it.
+void readCell(std::string_view text, std::vector<StaticSkillTimingRecord::Hit>& hits);
+void readCell(std::string_view text, std::vector<double>& numbers);
+template <class Visitor>
+void columns(Visitor& cell, StaticSkillTimingRecord& row) {
+  cell("skillId", row.skillId);
+  cell("name", row.name);
+  cell("movement", row.movement, StaticSkillTimingRecord::Movement::stay);
+  cell("hualiLevel", row.hualiLevel);
+  cell("injureTimepoint", row.injureTimepoint);
+  cell("injureTimeInterval", row.injureTimeInterval);
+}
+inline int keyOf(const StaticSkillTimingRecord& row) {
+  return row.skillId.value;
+}
 
-// Lines spoken around a fight.
+// A line spoken around a fight.
 struct StaticStoryLineRecord {
-  static constexpr int beforeFight = 0;
-  static constexpr int afterFight = 10;
+  enum TimePoint { beforeFight = 0, afterFight = 10 };
 
-  int timePoint = 0;
-  int times = 1;
+  WaveId forcesId;
+  int timePoint = beforeFight;
+  int times = 1;   // at which occurrence of that moment
   int heroId = 0;  // card picture of the speaker
   std::string name;
-  std::string say;  // its signs with blanks between them
-  bool fromRight = false;
+  std::string say;         // its signs with blanks between them
+  bool fromRight = false;  // where the speaker stands
   double scale = 1;
-  double offsetX = 0;
-  double offsetY = 0;
-  bool isUser = false;  // the player speaks
-  std::string guideImg;
+  double offset_x = 0;
+  double offset_y = 0;
+  bool isUser = false;   // the player speaks
+  std::string guideImg;  // covers the screen behind the line
 };
-
-// The client's own tables: small, and read whole.
-class ForcesStory {
- public:
-  static constexpr int guideForces = -9999;
-
-  explicit ForcesStory(const engine::Json& document);
-  // The lines of a fight by their occurrence, from 1; nothing when it has no story.
-  std::vector<std::vector<StaticStoryLineRecord>> getTimeStory(int forcesId, int timePoint) const;
-  const std::vector<StaticStoryLineRecord>* linesOf(int forcesId) const;
-  const std::unordered_map<int, std::vector<StaticStoryLineRecord>>& all() const { return lines_; }
-
- private:
-  std::unordered_map<int, std::vector<StaticStoryLineRecord>> lines_;
-};
-
-// "0.4:1,0.9:1:1": hits with their times, whether they shake the screen, whether they flash it.
-std::vector<StaticSkillTimingRecord::Hit> parseHits(std::string_view text);
+template <class Visitor>
+void columns(Visitor& cell, StaticStoryLineRecord& row) {
+  cell("forcesId", row.forcesId);
+  cell("timePoint", row.timePoint);
+  cell("times", row.times, 1);
+  cell("heroId", row.heroId);
+  cell("name", row.name);
+  cell("say", row.say);
+  cell("from", row.fromRight);
+  cell("scale", row.scale, 1);
+  cell("offset_x", row.offset_x);
+  cell("offset_y", row.offset_y);
+  cell("isUser", row.isUser);
+  cell("guideImg", row.guideImg);
+}
+inline int keyOf(const StaticStoryLineRecord& row) {
+  return row.forcesId.value;
+}
 
 }  // namespace client

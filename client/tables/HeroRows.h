@@ -41,6 +41,8 @@ struct StaticHeroRecord {
   int modelId = 0;
   int heroNameImgId = 0;
   int fragmentId = 0;  // what merges into this hero
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticHeroRecord& row) {
@@ -189,7 +191,7 @@ struct StaticHeroNodeToolRecord {
   ItemType toolType = ItemType::none;
   int toolId = 0;
   int needNum = 0;
-  std::vector<DropPlace> places;
+  std::vector<DropPlace> sceneInfo;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticHeroNodeToolRecord& row) {
@@ -198,7 +200,7 @@ void columns(Visitor& cell, StaticHeroNodeToolRecord& row) {
   cell("toolType", row.toolType);
   cell("toolId", row.toolId);
   cell("toolNum", row.needNum);
-  cell("sceneId", row.places);
+  cell("sceneId", row.sceneInfo);
 }
 inline int keyOf(const StaticHeroNodeToolRecord& row) {
   return row.nodeId.value;

@@ -26,6 +26,8 @@ struct StaticToolRecord {
   Room checkType = Room::any;
   int sort = 0;
   int goldMerge = 0;  // ingots for each that is missing
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticToolRecord& row) {
@@ -108,6 +110,8 @@ struct StaticEquipmentRecord {
   int life = 0;
   int attack = 0;
   int defense = 0;
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticEquipmentRecord& row) {
@@ -136,7 +140,7 @@ struct StaticEquipUpgradeToolRecord {
   ItemType toolType = ItemType::none;
   int toolId = 0;
   int needtoolNum = 0;
-  std::vector<DropPlace> places;
+  std::vector<DropPlace> dropSceneId;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticEquipUpgradeToolRecord& row) {
@@ -144,7 +148,7 @@ void columns(Visitor& cell, StaticEquipUpgradeToolRecord& row) {
   cell("toolType", row.toolType);
   cell("toolId", row.toolId);
   cell("toolNum", row.needtoolNum);
-  cell("dropSceneId", row.places);
+  cell("dropSceneId", row.dropSceneId);
 }
 inline int keyOf(const StaticEquipUpgradeToolRecord& row) {
   return row.equipId.value;
@@ -185,6 +189,8 @@ struct StaticStoneRecord {
   int succeedMin = 0;
   int protectNum = 0;  // charms that protect a fusion
   int sellPrice = 0;
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticStoneRecord& row) {
@@ -208,5 +214,21 @@ void columns(Visitor& cell, StaticStoneRecord& row) {
 inline int keyOf(const StaticStoneRecord& row) {
   return row.stoneId.value;
 }
+
+// A step of the gem altar, and the ingots that open it.
+struct StaticStoneStepPriceRecord {
+  int step = 0;
+  int price = 0;
+};
+template <class Visitor>
+void columns(Visitor& cell, StaticStoneStepPriceRecord& row) {
+  cell("groups", row.step);
+  cell("consume", row.price);
+}
+inline int keyOf(const StaticStoneStepPriceRecord& row) {
+  return row.step;
+}
+// A step names the place of its price, whatever its own place; the first gap ends the steps.
+void placePrices(std::vector<StaticStoneStepPriceRecord>& rows);
 
 }  // namespace client

@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+#include <span>
 #include <string>
+#include <unordered_map>
 #include <vector>
 
 #include "client/tables/Cells.h"
@@ -12,11 +15,14 @@ namespace client {
 
 // A floor of the tower and who guards it.
 struct StaticTowerStageRecord {
+  int index = 0;  // its place in the file, from 1
   int stage = 0;
   int bossImgId = 0;
   int level = 0;
   std::string bossName;
   std::string stageDesc;
+
+  std::string icon() const;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticTowerStageRecord& row) {
@@ -28,6 +34,43 @@ void columns(Visitor& cell, StaticTowerStageRecord& row) {
 }
 inline int keyOf(const StaticTowerStageRecord& row) {
   return row.stage;
+}
+void countStages(std::vector<StaticTowerStageRecord>& rows);
+
+// The ground of a tower's floor.
+struct StaticTowerMapRecord {
+  struct Cell {
+    bool left = false, right = false, top = false, bottom = false;  // one may walk on that way
+    int pos = 0;
+    bool empty = false;  // nothing is in the way
+    int deck_id = 0;     // what is
+  };
+
+  int towerMapId = 0;
+  int width = 0;
+  int height = 0;
+  int startPos = 0;
+  int endPos = 0;
+  std::vector<Cell> grid;
+};
+template <class Visitor>
+void columns(Visitor& cell, StaticTowerMapRecord::Cell& ground) {
+  cell("left", ground.left);
+  cell("right", ground.right);
+  cell("top", ground.top);
+  cell("bottom", ground.bottom);
+  cell("pos", ground.pos);
+  cell("empty", ground.empty);
+  cell("deck_id", ground.deck_id);
+}
+template <class Visitor>
+void columns(Visitor& cell, StaticTowerMapRecord& row) {
+  cell("towerMapId", row.towerMapId);
+  cell("width", row.width);
+  cell("height", row.height);
+  cell("startPos", row.startPos);
+  cell("endPos", row.endPos);
+  cell("grid", row.grid);
 }
 
 struct StaticPassiveSkillRecord {
@@ -163,22 +206,7 @@ inline int keyOf(const StaticDiagramRecord& row) {
   return row.type;
 }
 
-struct StaticSecretaryRecord {
-  int secretaryId = 0;
-  int imgId = 0;
-  std::string name;
-};
-template <class Visitor>
-void columns(Visitor& cell, StaticSecretaryRecord& row) {
-  cell("secretaryId", row.secretaryId);
-  cell("imgId", row.imgId);
-  cell("name", row.name);
-}
-inline int keyOf(const StaticSecretaryRecord& row) {
-  return row.secretaryId;
-}
-
-// What an assistant says: for a condition, or by chance.
+// What an assistant says: for a condition, or, without a `keyName`, by chance.
 struct SecretaryLine {
   int secretaryId = 0;
   std::string content;
@@ -195,6 +223,23 @@ void columns(Visitor& cell, SecretaryLine& row) {
   cell("jumpName", row.jumpName);
 }
 inline int keyOf(const SecretaryLine& row) {
+  return row.secretaryId;
+}
+
+struct StaticSecretaryRecord {
+  int secretaryId = 0;
+  int imgId = 0;
+  std::string name;
+  std::map<std::string, SecretaryLine> conditionContent;
+  std::vector<SecretaryLine> randomContent;
+};
+template <class Visitor>
+void columns(Visitor& cell, StaticSecretaryRecord& row) {
+  cell("secretaryId", row.secretaryId);
+  cell("imgId", row.imgId);
+  cell("name", row.name);
+}
+inline int keyOf(const StaticSecretaryRecord& row) {
   return row.secretaryId;
 }
 
@@ -215,6 +260,8 @@ inline int keyOf(const StaticRaidersRecord& row) {
 }
 
 struct StaticEventRecord {
+  static constexpr int noPicture = -1;  // while 0 hides the event
+
   int eventsId = 0;
   std::string dec_1;
   std::string dec_2;
@@ -226,12 +273,13 @@ void columns(Visitor& cell, StaticEventRecord& row) {
   cell("eventsId", row.eventsId);
   cell("dec_1", row.dec_1);
   cell("dec_2", row.dec_2);
-  cell("imgId", row.imgId);
+  cell("imgId", row.imgId, StaticEventRecord::noPicture);
   cell("panel_name", row.panel_name);
 }
 inline int keyOf(const StaticEventRecord& row) {
   return row.eventsId;
 }
+void leaveOutHidden(std::vector<StaticEventRecord>& rows);
 
 struct ActivityDrawToolRecord {
   int toolID = 0;
@@ -457,16 +505,18 @@ void columns(Visitor& cell, LanguageRecord& row) {
   cell("simplifiedChinese", row.simplifiedChinese);
   cell("complexChinese", row.complexChinese);
 }
-inline int keyOf(const LanguageRecord&) {
-  return 0;
+inline const std::string& keyOf(const LanguageRecord& row) {
+  return row.simplifiedChinese;
 }
 
-struct OlderTables {
+class OlderTables {
+ public:
   explicit OlderTables(const engine::Files& all) : files(all) {}
 
   const engine::Files& files;
 
-  Table<StaticTowerStageRecord> towerStages{files, "static_data/systemTowerStage.json", "stage"};
+  Table<StaticTowerStageRecord> towerStages{files, "static_data/systemTowerStage.json", "stage",
+                                            countStages};
   Table<StaticPassiveSkillRecord> passiveSkills{files, "static_data/systemPassiveSkill.json",
                                                 "skillId"};
   Table<StaticSkillUpgradeRecord> skillUpgrades{files, "static_data/systemSkillUpgrade.json",
@@ -479,10 +529,12 @@ struct OlderTables {
   Table<StaticToolExchangeRecord> toolExchanges{files, "static_data/toolExchange.json",
                                                 "preExchangeItems"};
   Table<StaticDiagramRecord> diagrams{files, "static_data/systemDiagram.json", "diagramId"};
-  Table<StaticSecretaryRecord> secretaries{files, "static_data/secretary.json", "secretaryId"};
+  Table<StaticSecretaryRecord> secretaries{files, "static_data/secretary.json", "secretaryId",
+                                           [this](auto& rows) { giveLines(rows); }};
   Table<SecretaryLine> secretaryLines{files, "static_data/secretaryDialog.json", "secretaryId"};
   Table<StaticRaidersRecord> raiders{files, "static_data_client/raiders.json", "raidersid"};
-  Table<StaticEventRecord> events{files, "static_data_client/events.json", "eventsId"};
+  Table<StaticEventRecord> events{files, "static_data_client/events.json", "eventsId",
+                                  leaveOutHidden};
   Table<ActivityDrawToolRecord> drawTools{files, "static_data/activityDrawTool.json", "toolID"};
   Table<StaticActivityTaskRecord> activityTasks{files, "static_data/activityTask.json",
                                                 "activityTaskId"};
@@ -500,6 +552,14 @@ struct OlderTables {
                                                 "systemHeroId"};
   Table<RankScoreRecord> rankScores{files, "static_data/rankScoreCfg.json", "rank"};
   Table<LanguageRecord> languages{files, "static_data/chineseTranslate.json", "simplifiedChinese"};
+
+  // Each floor has a file of its own; null when there is none.
+  const StaticTowerMapRecord* towerMap(int towerMapId);
+
+ private:
+  void giveLines(std::vector<StaticSecretaryRecord>& rows);
+
+  std::unordered_map<int, StaticTowerMapRecord> towerMaps_;
 };
 
 }  // namespace client

@@ -1,10 +1,11 @@
 // What rows know to tell beyond their columns.
+#include <algorithm>
+
 #include "client/tables/CampaignRows.h"
 #include "client/tables/ContestRows.h"
 #include "client/tables/HeroRows.h"
 #include "client/tables/ItemRows.h"
 #include "client/tables/ResourcesManager.h"
-#include "engine/base/Text.h"
 
 namespace client {
 
@@ -20,6 +21,21 @@ void carryStageValues(std::vector<StaticHeroStageRecord>& rows) {
   }
 }
 
+std::string StaticHeroRecord::icon() const {
+  return ResourcesManager::getHeroIcon(imgId);
+}
+std::string StaticForcesRecord::icon() const {
+  return ResourcesManager::getHeroIcon(imgId);
+}
+std::string StaticToolRecord::icon() const {
+  return ResourcesManager::getToolIcon(imgId);
+}
+std::string StaticEquipmentRecord::icon() const {
+  return ResourcesManager::getToolIcon(imgId);
+}
+std::string StaticStoneRecord::icon() const {
+  return ResourcesManager::getStoneIcon(imgId);
+}
 std::string StaticFragmentRecord::icon() const {
   return isOfHero() ? ResourcesManager::getHeroIcon(imgId) : ResourcesManager::getToolIcon(imgId);
 }
@@ -28,20 +44,19 @@ std::string StaticFragmentRecord::image() const {
   return isOfHero() ? ResourcesManager::getHeroCard(imgId) : ResourcesManager::getTool(imgId);
 }
 
+void placePrices(std::vector<StaticStoneStepPriceRecord>& rows) {
+  const auto listed = rows;
+  rows.erase(std::ranges::find(rows, 0, &StaticStoneStepPriceRecord::step), rows.end());
+  for (StaticStoneStepPriceRecord& row : rows) {
+    const auto place = static_cast<std::size_t>(row.step) - 1;
+    row.price = place < listed.size() ? listed[place].price : 0;
+  }
+}
+
 int StaticForcesGroupRecord::needPower() const {
   int sum = 0;
   for (const auto& [order, wave] : forces) sum += wave->needPower;
   return sum;
-}
-
-void readCell(std::string_view text, ItemRef& gift) {
-  gift = {};
-  const auto entries = cellEntries(text);
-  if (entries.empty() || entries[0].size() < 3) return;
-  const auto number = [&](int place) {
-    return engine::text::whole(entries[0][static_cast<std::size_t>(place)]).value_or(0);
-  };
-  gift = {static_cast<ItemType>(number(1)), static_cast<int>(number(0)), number(2)};
 }
 
 }  // namespace client

@@ -1,69 +1,14 @@
 #include "client/tables/StaticData.h"
 
 #include <algorithm>
-#include <stdexcept>
-#include <utility>
 
-#include "engine/base/Text.h"
+#include "engine/base/Log.h"
 
-namespace client {
-namespace {
-thread_local StaticTables* inUse = nullptr;
-}
+namespace client::StaticDataManager {
 
-StaticTables::StaticTables(const engine::Files& all)
-    : files(all), before_(std::exchange(inUse, this)) {}
-StaticTables::~StaticTables() {
-  inUse = before_;
-}
-
-const StaticTables::Stages& StaticTables::stages() {
-  static const Stages none;
-  if (stages_) return *stages_;
-  if (forces.rows().empty()) return none;
-  Stages& stages = stages_.emplace();
-  for (const StaticForcesRecord& wave : forces.rows()) {
-    const auto [stage, isNew] = stages.byId.try_emplace(wave.groupId.value);
-    auto& chapter = stages.byChapter[wave.sceneId.value];
-    if (isNew) {
-      stage->second = {wave.groupId, wave.sceneId, wave.timesLimit, {}};
-      chapter.push_back(&stage->second);
-    }
-    stage->second.forces[wave.orderInGroup] = &wave;
-  }
-  return stages;
-}
-
-const std::vector<const StaticHeroRecord*>& StaticTables::versions(CharacterId hero) {
-  static const std::vector<const StaticHeroRecord*> none;
-  if (versions_.empty()) {
-    for (const StaticHeroRecord& row : heroes.rows()) versions_[row.heroId.value].push_back(&row);
-    for (auto& [id, rows] : versions_)
-      std::ranges::sort(rows, {}, [](const StaticHeroRecord* row) { return row->systemHeroId; });
-  }
-  const auto found = versions_.find(hero.value);
-  return found == versions_.end() ? none : found->second;
-}
-
-void StaticTables::describeTargets(std::vector<StaticFragmentRecord>& rows) {
-  for (StaticFragmentRecord& row : rows) {
-    if (row.mergeToolType == ItemType::hero) {
-      if (const auto* hero = heroes.find(row.mergeToolId)) {
-        row.career = hero->career;
-        row.heroName = hero->heroName;
-        row.isSuper = hero->isSuper;
-      }
-    } else if (const auto* piece = equipment.find(row.mergeToolId)) {
-      row.career = piece->career;
-    }
-  }
-}
-
-namespace StaticDataManager {
-
-StaticTables& tables() {
-  if (!inUse) throw std::logic_error("no tables are in use");
-  return *inUse;
+void init() {
+  tables().forcesDrops.reload();
+  tables().stages();
 }
 
 std::int64_t getExpByUserLevel(int level) {
@@ -83,15 +28,18 @@ int getHeroMaxLevelByUserLevel(int userLevel) {
 
 int getBattleNumByUserLevel(int userLevel) {
   if (const auto* row = tables().userLevels.find(userLevel)) return row->battleNum;
+  engine::log::info(
+      "StaticDataManager.getBattleNumByUserLevel userLevel={} is larger then MaxUserLevel",
+      userLevel);
   const auto& rows = tables().userLevels.rows();
   const auto highest = std::ranges::max_element(rows, {}, &StaticUserLevelRecord::userLevel);
   return highest == rows.end() ? 0 : highest->battleNum;
 }
 
-int getBattleCardLevel(int heroes) {
+const StaticUserLevelRecord* getBattleCardLevel(int heroes) {
   const auto& rows = tables().userLevels.rows();
   const auto first = std::ranges::find(rows, heroes, &StaticUserLevelRecord::battleNum);
-  return first == rows.end() ? 0 : first->userLevel;
+  return first == rows.end() ? nullptr : &*first;
 }
 
 const StaticVipLevelRecord& getVipByLevel(int vipLevel) {
@@ -103,11 +51,12 @@ const StaticVipLevelRecord& getVipByLevel(int vipLevel) {
 int getVipMaxLevel() {
   const auto& rows = tables().vipLevels.rows();
   const auto highest = std::ranges::max_element(rows, {}, &StaticVipLevelRecord::vipLevel);
-  return highest == rows.end() ? 0 : highest->vipLevel;
+  if (highest != rows.end()) return highest->vipLevel;
+  return tables().vipLevels.isLoaded() ? -1 : 0;
 }
 
 const StaticGiftbagRecord* getVipGiftbag(int vipLevel) {
-  for (const auto* bag : tables().giftBags.all(StaticGiftbagRecord::vipDaily))
+  for (const auto* bag : getSystemGiftbagByType(StaticGiftbagRecord::vipDaily))
     if (bag->vipLevel == vipLevel) return bag;
   return nullptr;
 }
@@ -118,27 +67,14 @@ std::vector<ItemRef> getGiftbagItems(GiftBagId bag) {
   return items;
 }
 
-const StaticHeroRecord* getHeroBySystemHeroId(HeroRowId id) {
-  return tables().heroes.find(id);
-}
-
-const StaticHeroRecord* getHeroByHeroId(CharacterId id) {
-  const auto& rows = tables().versions(id);
-  return rows.empty() ? nullptr : rows.front();
+std::optional<int> getHeroColorBySystemHeroId(HeroRowId id) {
+  const auto* row = getHeroBySystemHeroId(id);
+  return row ? std::optional(row->color) : std::nullopt;
 }
 
 HeroRowId getSystemHeroIdByHeroFragmentId(int fragmentId) {
-  const auto* fragment = getFragmentById(fragmentId);
-  return fragment && fragment->isOfHero() ? HeroRowId(fragment->mergeToolId) : HeroRowId();
-}
-
-const StaticHeroUpgradeRecord* getHeroUpgradesById(HeroRowId id) {
-  return tables().heroUpgrades.find(id);
-}
-
-const std::vector<const StaticCombinationSkillRecord*>& getHeroCombinationSkillList(
-    CharacterId id) {
-  return tables().relations.all(id.value);
+  const auto* row = tables().heroesByFragment.first(fragmentId);
+  return row ? row->systemHeroId : HeroRowId();
 }
 
 const StaticCombinationSkillRecord* getOneHeroCombinationSkill(CharacterId id, int skillId) {
@@ -147,79 +83,19 @@ const StaticCombinationSkillRecord* getOneHeroCombinationSkill(CharacterId id, i
   return nullptr;
 }
 
-const StaticHeroStageLimitRecord* getHeroStageLimit(CharacterId id) {
-  return tables().heroStageLimits.first(id.value);
-}
-
-const StaticHeroStageRecord* getHeroStage(int career, int stage) {
-  return tables().heroStages.first(stageKey(career, stage));
-}
-
-const StaticHeroStageWasteRecord* getHeroStageWaste(int firstStage, int currentStage) {
-  return tables().heroStageWastes.first(stageKey(firstStage, currentStage));
-}
-
 std::int64_t getExpByHeroLevel(int level) {
   const auto* row = tables().heroLevels.find(level);
   return row ? row->exp : -1;
 }
 
-const StaticSkillRecord* getSkill(SkillId id) {
-  return tables().skills.find(id);
-}
-
-const StaticToolRecord* getToolById(int toolId) {
-  return tables().tools.find(toolId);
-}
-
-const StaticStoneRecord* getStoneById(GemId id) {
-  return tables().stones.find(id);
-}
-
-std::vector<int> getStoneStepOpenPrice() {
-  std::vector<int> prices;
-  const auto document =
-      ReadJsonFileContentTable(tables().files, "static_data/gemAltarGroupsOpenConfig.json");
-  if (!document) return prices;
-  // A step names the place of its price.
-  const Json& listed = engine::json::list(*document, "consume");
-  for (const Json& group : engine::json::list(*document, "groups")) {
-    const auto step = engine::json::whole(group).value_or(0);
-    const bool known = step >= 1 && step <= static_cast<std::int64_t>(listed.size());
-    const Json price = known ? listed[static_cast<std::size_t>(step - 1)] : Json();
-    prices.push_back(static_cast<int>(engine::json::whole(price).value_or(0)));
-  }
-  return prices;
-}
-
-const StaticFragmentRecord* getFragmentById(int fragmentId) {
-  return tables().fragments.find(fragmentId);
-}
-
 const StaticFragmentRecord* getFragmentByMergeId(int targetId) {
-  const auto& rows = tables().fragments.rows();
-  const auto found = std::ranges::find_if(rows, [&](const StaticFragmentRecord& row) {
-    return row.mergeToolId == targetId && !row.isUniversal();
-  });
-  return found == rows.end() ? nullptr : &*found;
+  return targetId ? tables().fragmentsByTarget.first(targetId) : nullptr;
 }
 
-const StaticEquipmentRecord* getEquipmentBySystemEquipId(EquipRowId id) {
-  return tables().equipment.find(id);
-}
-
-const std::vector<const StaticEquipUpgradeToolRecord*>& getEquipUpgradeToolBy(EquipRowId id) {
-  return tables().equipUpgradeTools.all(id.value);
-}
-
-const StaticSceneRecord* getSceneById(ChapterId id) {
-  return tables().scenes.find(id);
-}
-
-std::vector<const StaticSceneRecord*> getSceneList(SceneType type) {
+std::vector<const StaticSceneRecord*> getSceneList(SceneType type, std::optional<ChapterId> last) {
   std::vector<const StaticSceneRecord*> scenes;
   for (const StaticSceneRecord& scene : tables().scenes.rows())
-    if (scene.sceneType == type) scenes.push_back(&scene);
+    if (scene.sceneType == type && (!last || scene.sceneId <= *last)) scenes.push_back(&scene);
   std::ranges::sort(scenes, {}, [](const StaticSceneRecord* scene) { return scene->sceneId; });
   return scenes;
 }
@@ -227,10 +103,6 @@ std::vector<const StaticSceneRecord*> getSceneList(SceneType type) {
 ChapterId getSceneId(StageId stage) {
   const auto* group = getForcesGroup(stage);
   return group ? group->sceneId : ChapterId();
-}
-
-const StaticForcesRecord* getForcesById(WaveId id) {
-  return tables().forces.find(id);
 }
 
 const StaticForcesGroupRecord* getForcesGroup(StageId id) {
@@ -246,19 +118,6 @@ const std::vector<const StaticForcesGroupRecord*>& getForcesGroupListBySceneId(C
   return found == chapters.end() ? none : found->second;
 }
 
-const std::vector<const StaticForcesDropRecord*>& getForcesDrop(StageId stage) {
-  return tables().forcesDrops.all(stage.value);
-}
-
-std::vector<StaticNewsRecord> getLatestNews() {
-  const auto own = tables().files.readOwn("latestnews.txt");
-  auto document = own ? engine::json::parse(*own) : std::nullopt;
-  if (!document || !document->is_array())
-    document = ReadJsonFileContentTable(tables().files, "static_data_client/latestnews.json");
-  return document ? readRows<StaticNewsRecord>(*document, "newsid")
-                  : std::vector<StaticNewsRecord>();
-}
-
 std::vector<std::vector<std::string>> nameParts() {
   std::vector<std::vector<std::string>> parts;
   const auto document = ReadJsonFileContentTable(tables().files, "static_data_client/name.json");
@@ -270,13 +129,46 @@ std::vector<std::vector<std::string>> nameParts() {
   return parts;
 }
 
-std::optional<Json> getTestFightReport() {
-  return ReadJsonFileContentTable(tables().files, "static_data_client/FightReport.json");
+namespace {
+std::optional<std::string> report(const char* file) {
+  const auto document = ReadJsonFileContentTable(tables().files, file);
+  return document ? std::optional(engine::json::write(*document)) : std::nullopt;
+}
+}  // namespace
+
+std::optional<std::string> getTestFightReport() {
+  return report("static_data_client/FightReport.json");
 }
 
-std::optional<Json> getDemoFightReport() {
-  return ReadJsonFileContentTable(tables().files, "static_data_client/fight_demo.json");
+std::optional<std::string> getDemoFightReport() {
+  return report("static_data_client/fight_demo.json");
 }
 
-}  // namespace StaticDataManager
-}  // namespace client
+std::vector<const StaticDeifyNodeRecord*> getSystemDeifyNodeUnderLevel(CharacterId id, int level) {
+  auto nodes = tables().older.deifyNodes.all(id.value);
+  std::erase_if(nodes, [&](const auto* node) { return node->deifyNodeLevel > level; });
+  return nodes;
+}
+
+std::array<std::span<const StaticMallRefreshPriceRecord>, 3> loadMysteryMallRefreshPrice() {
+  constexpr std::size_t timesEach = 23;
+  const std::span all(tables().older.mallRefreshPrices.rows());
+  const auto shop = [&](std::size_t place) {
+    const std::size_t from = std::min(place * timesEach, all.size());
+    return all.subspan(from, std::min(timesEach, all.size() - from));
+  };
+  return {shop(0), shop(1), shop(2)};
+}
+
+const StaticTowerStageRecord* getSystemTowerStageByIndex(int index) {
+  const auto& stages = tables().older.towerStages.rows();
+  const bool known = index >= 1 && index <= static_cast<int>(stages.size());
+  return known ? &stages[static_cast<std::size_t>(index) - 1] : nullptr;
+}
+
+std::string getComplexLang(const std::string& simplified) {
+  const auto* row = tables().older.languages.find(simplified);
+  return row ? row->complexChinese : "";
+}
+
+}  // namespace client::StaticDataManager

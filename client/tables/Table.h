@@ -1,10 +1,12 @@
 #pragma once
 
+#include <algorithm>
 #include <functional>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Files.h"
@@ -14,13 +16,17 @@ namespace client {
 
 using engine::Json;
 
+template <class Row>
+std::vector<Row> readRows(const Json& document, const char* countingColumn);
+
 // Reads one row of a table, whichever way the file is laid out: columns of equal length, or
 // records in a list or under their keys. Rows name their columns once:
 //
 //   template <class Visitor>
 //   void columns(Visitor& cell, UserLevelRow& row) { cell("userLevel", row.userLevel); ... }
 //
-// A cell that holds a list is read by a function `readCell(std::string_view, Value&)`.
+// A cell that holds a list as text is read by a function `readCell(std::string_view, Value&)`, one
+// that holds records by their own columns.
 class RowReader {
  public:
   explicit RowReader(const Json& document);
@@ -34,7 +40,8 @@ class RowReader {
     if constexpr (std::is_same_v<Value, std::string>) {
       value = engine::json::text(cell).value_or(std::move(otherwise));
     } else if constexpr (std::is_same_v<Value, bool>) {
-      value = engine::json::whole(cell).value_or(otherwise) == 1;
+      value =
+          cell.is_boolean() ? cell.get<bool>() : engine::json::whole(cell).value_or(otherwise) == 1;
     } else if constexpr (std::is_floating_point_v<Value>) {
       value = static_cast<Value>(engine::json::number(cell).value_or(otherwise));
     } else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>) {
@@ -42,6 +49,10 @@ class RowReader {
           engine::json::whole(cell).value_or(static_cast<std::int64_t>(otherwise)));
     } else if constexpr (requires { typename Value::IdTag; }) {
       value = Value(static_cast<int>(engine::json::whole(cell).value_or(otherwise.value)));
+    } else if constexpr (requires(RowReader & read, typename Value::value_type & row) {
+                           columns(read, row);
+                         }) {
+      value = readRows<typename Value::value_type>(cell, "");
     } else {
       readCell(engine::json::text(cell).value_or(""), value);
     }
@@ -71,11 +82,12 @@ std::vector<Row> readRows(const Json& document, const char* countingColumn) {
 }
 
 // A table of the game: read when it is first asked, and again on the next question when that
-// failed. Rows never change afterwards. `keyOf(row)` names the number it is found by; several rows
-// may share one.
+// failed. Rows never change afterwards. `keyOf(row)` names what it is found by, mostly a number;
+// several rows may share one.
 template <class Row>
 class Table {
  public:
+  using Key = std::decay_t<decltype(keyOf(std::declval<const Row&>()))>;
   using Rows = std::vector<const Row*>;
   // What a row takes from others is filled in once, when all have been read.
   using Complete = std::function<void(std::vector<Row>&)>;
@@ -92,25 +104,33 @@ class Table {
     return rows_;
   }
   // All rows of that key, in the order of the file.
-  const Rows& all(int key) {
+  const Rows& all(const Key& key) {
     static const Rows none;
     if (!loaded_) load();
     const auto found = byKey_.find(key);
     return found == byKey_.end() ? none : found->second;
   }
   // The last row of that key; null when there is none.
-  const Row* find(int key) {
+  const Row* find(const Key& key) {
     const Rows& found = all(key);
     return found.empty() ? nullptr : found.back();
   }
   // The same for tables in which the first of several counts.
-  const Row* first(int key) {
+  const Row* first(const Key& key) {
     const Rows& found = all(key);
     return found.empty() ? nullptr : found.front();
   }
   template <class Thing>
   requires requires { typename Thing::IdTag; }
   const Row* find(Thing id) { return find(id.value); }
+  bool isLoaded() const { return loaded_; }
+  // Rows that were handed out before are gone.
+  void reload() {
+    loaded_ = false;
+    byKey_.clear();
+    rows_.clear();
+    load();
+  }
 
  private:
   void load() {
@@ -129,7 +149,39 @@ class Table {
   Complete complete_;
   bool loaded_ = false;
   std::vector<Row> rows_;
-  std::unordered_map<int, Rows> byKey_;
+  std::unordered_map<Key, Rows> byKey_;
+};
+
+// Another number by which the rows of a table are found; of several with the same number, the one
+// with the lowest key comes first.
+template <class Row>
+class Index {
+ public:
+  using Rows = typename Table<Row>::Rows;
+
+  Index(Table<Row>& table, int (*numberOf)(const Row&)) : table_(table), numberOf_(numberOf) {}
+
+  const Rows& all(int number) {
+    static const Rows none;
+    if (byNumber_.empty()) build();
+    const auto found = byNumber_.find(number);
+    return found == byNumber_.end() ? none : found->second;
+  }
+  const Row* first(int number) {
+    const Rows& found = all(number);
+    return found.empty() ? nullptr : found.front();
+  }
+
+ private:
+  void build() {
+    for (const Row& row : table_.rows()) byNumber_[numberOf_(row)].push_back(&row);
+    for (auto& [number, rows] : byNumber_)
+      std::ranges::stable_sort(rows, {}, [](const Row* row) { return keyOf(*row); });
+  }
+
+  Table<Row>& table_;
+  int (*numberOf_)(const Row&);
+  std::unordered_map<int, Rows> byNumber_;
 };
 
 }  // namespace client

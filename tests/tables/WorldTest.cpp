@@ -7,6 +7,7 @@
 #include <map>
 #include <set>
 
+#include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
@@ -107,8 +108,8 @@ TEST_F(World, SkillsHaveTimesAndEffects) {
     EXPECT_TRUE(hero.normalPlan.value > 10000 && hero.normalPlan.value < 20000) << hero.heroName;
     for (const SkillId skill : {hero.plan, hero.normalPlan}) {
       const auto* row = data::getSkill(skill);
-      const auto* timing = tables.skillTiming(skill);
-      const auto* links = tables.skillLinks(skill);
+      const auto* timing = SkillTable::getSkill(skill);
+      const auto* links = SkillLinkTable::getLinkSkill(skill);
       ASSERT_TRUE(row && timing && links && !links->empty()) << hero.heroName << " " << skill.value;
       for (const std::string& sign : engine::text::characters(row->name))
         EXPECT_TRUE(signs.contains(sign)) << sign << " of " << row->name;
@@ -118,7 +119,7 @@ TEST_F(World, SkillsHaveTimesAndEffects) {
         EXPECT_TRUE(props.contains(static_cast<int>(step.prop))) << row->name;
       }
       double last = -1;
-      for (const auto& hit : timing->hits) {
+      for (const auto& hit : timing->injureTimepoint) {
         EXPECT_GT(hit.time, last) << row->name;
         last = hit.time;
       }
@@ -178,7 +179,7 @@ TEST_F(World, GrowingHasNoGaps) {
     EXPECT_TRUE(!materials.empty() && materials.size() <= 3) << node.nodeId.value;
     for (const auto* material : materials) {
       check({material->toolType, material->toolId, material->needNum}, node.nodeName);
-      check(material->places, node.nodeName);
+      check(material->sceneInfo, node.nodeName);
       if (material->toolType == ItemType::material)
         EXPECT_GT(data::getToolById(material->toolId)->goldMerge, 0) << node.nodeName;
     }
@@ -195,12 +196,13 @@ TEST_F(World, GrowingHasNoGaps) {
     highest = std::max(highest, limit.maxStage);
     for (int career = 0; career < 5; ++career)
       for (int stage = limit.minStage; stage < limit.maxStage; ++stage)
-        if (data::getHeroStage(career, stage)->event == StaticHeroStageRecord::Event::breakThrough)
+        if (data::getHeroStageList(career, stage)->event ==
+            StaticHeroStageRecord::Event::breakThrough)
           EXPECT_TRUE(data::getHeroStageWaste(limit.minStage, stage)) << limit.heroName << stage;
   }
   for (int career = 0; career < 5; ++career) {
     for (int stage = 1; stage <= highest; ++stage) {
-      const auto* row = data::getHeroStage(career, stage);
+      const auto* row = data::getHeroStageList(career, stage);
       ASSERT_TRUE(row) << career << " " << stage;
       EXPECT_GT(row->attBase, 0) << career << " " << stage;
     }
@@ -223,7 +225,7 @@ TEST_F(World, PiecesGemsAndFragments) {
     EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;
     for (const auto* material : materials) {
       check({material->toolType, material->toolId, material->needtoolNum}, piece.equipName);
-      check(material->places, piece.equipName);
+      check(material->dropSceneId, piece.equipName);
     }
     if (piece.relationHero) {
       const auto& relations = data::getHeroCombinationSkillList(piece.relationHero);
@@ -316,7 +318,7 @@ TEST_F(World, NoRewardGivesTwoLevels) {
     }
   }
   EXPECT_EQ(data::getExpByUserLevel(1), 0);
-  EXPECT_EQ(data::getBattleCardLevel(6), 25);
+  EXPECT_EQ(data::getBattleCardLevel(6)->userLevel, 25);
 }
 
 TEST_F(World, RewardsResolve) {
@@ -332,7 +334,10 @@ TEST_F(World, RewardsResolve) {
   for (const auto& row : tables.resources.rows()) {
     passes.insert({row.mapId, row.dif, row.pass, row.starNum});
     check(row.toolInfo, "resourseConfig");
-    for (const ItemRef& item : row.boxInfo) check(item, "resourseConfig");
+    ASSERT_GT(row.boxInfo.size(), 1u);
+    EXPECT_EQ(row.boxInfo.back(), ItemRef()) << "the dialog shows all but the last entry";
+    for (std::size_t i = 0; i + 1 < row.boxInfo.size(); ++i)
+      check(row.boxInfo[i], "resourseConfig");
   }
   EXPECT_EQ(passes.size(), 300u);
   for (int stage = 1; stage <= 15; ++stage)
@@ -357,13 +362,12 @@ TEST_F(World, EffectsHaveFrames) {
 }
 
 TEST_F(World, StoriesNameWavesAndNamesFit) {
-  for (const auto& [wave, lines] : tables.story().all()) {
-    if (wave == ForcesStory::guideForces)
-      EXPECT_EQ(lines.size(), 2u);
-    else
-      EXPECT_TRUE(data::getForcesById(WaveId(wave))) << wave;
-  }
-  const auto news = data::getLatestNews();
+  EXPECT_EQ(tables.storyLines.all(ForcesStory::getGuideForces().value).size(), 2u);
+  for (const auto& line : tables.storyLines.rows())
+    EXPECT_TRUE(line.forcesId == ForcesStory::getGuideForces() ||
+                data::getForcesById(line.forcesId))
+        << line.forcesId.value;
+  const auto& news = data::getLatestNews();
   for (std::size_t i = 0; i < news.size(); ++i) EXPECT_EQ(news[i].newsid, static_cast<int>(i) + 1);
   for (const auto& part : data::nameParts())
     for (const std::string& name : part) EXPECT_LE(name.size(), 6u) << name;
@@ -375,7 +379,7 @@ TEST_F(World, LoadsAndAnswersFast) {
   tables.heroes.rows(), tables.tools.rows(), tables.equipment.rows(), tables.fragments.rows();
   tables.stages(), tables.relations.rows(), tables.heroNodes.rows(), tables.heroNodeTools.rows();
   tables.resources.rows(), tables.skills.rows(), tables.equipUpgradeTools.rows();
-  tables.pkRankScores.rows(), tables.books.rows(), tables.skillTiming(SkillId(10001));
+  tables.pkRankScores.rows(), tables.books.rows(), SkillTable::getSkill(SkillId(10001));
   const double loaded = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
   const auto asked = Clock::now();
   long sum = 0;
