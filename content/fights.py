@@ -5,7 +5,7 @@ STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buf
 MOVES = {'attack': 1}
 # Health changes that come without a state of their own.
 CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
-ENDS_AT_ONCE = ('tiqi', 'huixue', 'quxie', 'xieqi')
+EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
 SHAPES = 'slash thrust streak sweep column rain burst heal aura'.split()
 
 
@@ -28,24 +28,32 @@ def states():
                          name=STATES[key]['name']) for key, effect in world.states().items()]
 
 
+def caused(row):
+    """The states that a skill causes: key, on whom, chance in per cent, rounds."""
+    return [(key, whom, int(chance), int(rounds))
+            for key, whom, chance, rounds in (text.split(',') for text in row['sets'].split('|') if text)]
+
+
 def skill_effects():
-    """One for each state, shown with the first skill that causes it."""
+    """Each skill has its own, for the numbers and texts fly up when it hits."""
     loops = {row['name']: int(row['id']) for row in world.rows('effects') if row['table'] == 'fight'}
-    cause = {}
-    for row in active():
-        for text in filter(None, row['sets'].split('|')):
-            cause.setdefault(text.split(',')[0], world.skills()[row['key']])
-    anyone = min(world.skills().values())
     found = []
-    for key, effect in world.states().items():
-        lasting = key not in ENDS_AT_ONCE
-        found.append(dict(
-            skillEffectId=world.skill_effect(key), textName=STATES[key]['name'], textId=STATES[key]['name'], showIcons=int(lasting),
-            imgId=loops.get(key, 0), effectId=effect, showText=3 if key == 'huixue' else 1, skillId=cause.get(key, anyone),
-            triggerType=12 if lasting else 2))
-    for place, (effect, (name, _)) in enumerate(CHANGES.items()):
-        found.append(dict(skillEffectId=60101 + place, textName=name, textId='', showIcons=0, imgId=0, effectId=effect, showText=2,
-                          skillId=anyone, triggerType=[2, 3, 5][place]))
+
+    def effect(number, skill, kind, words, shows, trigger, loop=0):
+        found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words, showText=shows,
+                          triggerType=trigger, imgId=loop, showIcons=int(loop > 0)))
+    for row in active():
+        skill = world.skills()[row['key']]
+        if row['power'] != '0':
+            effect(world.skill_effect(skill, 0), skill, 4 if row['side'] == 'foe' else 10000, '', 2, 999)
+        for place, (key, *_) in enumerate(caused(row), 1):
+            heals = key == 'huixue'
+            effect(world.skill_effect(skill, place), skill, 10000 if heals else world.states()[key], STATES[key]['name'],
+                   3 if heals else 1, 999, loops.get(key, 0))
+    # What lasts changes health when a round begins.
+    calm = world.skills()['shuidexiang']
+    for key, kind in EACH_ROUND.items():
+        effect(world.states()[key], calm, kind, '', 2, 2)
     return found
 
 

@@ -2,6 +2,8 @@
 TOP_LEVEL = 60
 STAR, QUALITY = 1.15, 1.18  # what one more is worth
 
+UPGRADE_LEVEL = [5, 10, 15, 20, 25, 30, 36, 43, 50]  # of a hero, for each next quality
+
 # Of a white hero with one star, by career: attack, defence, each career its own work.
 LIFE = [520, 900, 480, 560, 540]
 ATTACK = [104, 62, 84, 66, 72]
@@ -35,3 +37,9 @@ def piece_stats(slot, star, quality):
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory: two victories make a level."""
     return {2: 300 + 90 * level, 5: round(level_exp(level) / 2), 10: 3 + level // 3 * waves}
+
+
+def enemy(level, place, elite, leads):
+    """Quality and strength in per cent of one who stands in a stage of that level."""
+    quality = sum(level >= needed for needed in UPGRADE_LEVEL)
+    return min(9, quality), 60 + 4 * place + (30 if leads else 0) + (10 if elite else 0)

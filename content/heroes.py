@@ -7,7 +7,6 @@ STAT_NAMES = dict(zip(STATS, '攻击 防御 生命 暴击 韧性 格挡 破击 �
 MERIDIANS = [('冲脉', 'att'), ('带脉', 'def'), ('任脉', 'life'), ('阴维脉', 'hit'), ('阳维脉', 'dodge'), ('阴跷脉', 'bogey'),
              ('阳跷脉', 'parry'), ('督脉', 'crit'), ('中脉', 'toughness')]
 RANKS = 21          # stages of the stars, three a star
-UPGRADE_LEVEL = [5, 10, 15, 20, 25, 30, 36, 43, 50]
 NUMBERS = '一二三四五六七'
 
 
@@ -28,7 +27,7 @@ def heroes():
 
 
 def upgrades():
-    return [dict(systemHeroId=first + quality, upgradeHeroId=first + quality + 1, needLevel=UPGRADE_LEVEL[quality],
+    return [dict(systemHeroId=first + quality, upgradeHeroId=first + quality + 1, needLevel=growth.UPGRADE_LEVEL[quality],
                  upgradeRate=100 - 8 * quality, forceUpgradeGold=5000 * (quality + 1) ** 2)
             for first in world.characters().values() for quality in range(9)]
 

@@ -11,6 +11,7 @@ import contests
 import fights
 import heroes
 import players
+import rules
 import things
 import world
 
@@ -41,6 +42,8 @@ def main():
     for room in (players, heroes, things, campaign, contests, fights):
         for name, rows in room.TABLES.items():
             write(out / 'static_data' / f'{name}.json', literal(rows() if name in BY_ROW else columns(rows())))
+    for name, table in rules.TABLES.items():
+        write(out / 'server_data' / f'{name}.json', json.dumps(table(), ensure_ascii=False))
     for room in (players, fights):
         for name, table in room.CLIENT.items():
             write(out / 'static_data_client' / f'{name}.json', json.dumps(table(), ensure_ascii=False))

@@ -98,7 +98,9 @@ def states():
     return {row['key']: number for number, row in enumerate((row for row in rows('skills') if row['kind'] == 'buff'), 101)}
 
 
-def skill_effect(state): return 60000 + states()[state] - 100
+def skill_effect(skill, place):
+    """What a skill does to one it meets: 0 changes health, from 1 on the states that it causes."""
+    return 100 * skill + place
 
 
 def used_for(use):

@@ -44,13 +44,6 @@ void readCell(std::string_view text, std::vector<StaticSkillTimingRecord::Hit>& 
   }
 }
 
-void readCell(std::string_view text, std::vector<double>& numbers) {
-  numbers.clear();
-  if (text.empty()) return;
-  for (const std::string& entry : engine::text::split(text, ","))
-    numbers.push_back(engine::text::number(entry).value_or(0));
-}
-
 const std::vector<StaticSkillLinkRecord>* StaticTables::skillLinks(SkillId skill) {
   if (!skillLinks_) {
     const auto steps = ReadJsonFileContentTable(files, "static_data_client/SkillLinkTable.json");

@@ -177,7 +177,6 @@ struct StaticSkillTimingRecord {
 };
 // "0.4:1,0.9:1:1": hits with their times, whether they shake the screen, whether they flash it.
 void readCell(std::string_view text, std::vector<StaticSkillTimingRecord::Hit>& hits);
-void readCell(std::string_view text, std::vector<double>& numbers);
 template <class Visitor>
 void columns(Visitor& cell, StaticSkillTimingRecord& row) {
   cell("skillId", row.skillId);

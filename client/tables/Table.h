@@ -49,6 +49,9 @@ class RowReader {
           engine::json::whole(cell).value_or(static_cast<std::int64_t>(otherwise)));
     } else if constexpr (requires { typename Value::IdTag; }) {
       value = Value(static_cast<int>(engine::json::whole(cell).value_or(otherwise.value)));
+    } else if constexpr (std::is_same_v<Value, std::vector<double>>) {
+      value.clear();
+      for (const Json& entry : cell) value.push_back(engine::json::number(entry).value_or(0));
     } else if constexpr (requires(RowReader & read, typename Value::value_type & row) {
                            columns(read, row);
                          }) {

@@ -145,7 +145,7 @@ TEST_F(Lookup, StepsOfASkillOverrideTheirEffect) {
   write("shipped/static_data_client/SkillLinkTable.json",
         R"([{"skillId":5,"effect_id":7,"scale":0.5,"from_def":{"flip_x":1}}])");
   write("shipped/static_data_client/SkillTable.json",
-        R"([{"skillId":5,"injureTimepoint":"0.4:1,0.9:1:1,","injureTimeInterval":"0.08,0"},
+        R"([{"skillId":5,"injureTimepoint":"0.4:1,0.9:1:1,","injureTimeInterval":[0.08,0]},
             {"skillId":8}])");
   const auto* steps = SkillLinkTable::getLinkSkill(SkillId(5));
   ASSERT_TRUE(steps);

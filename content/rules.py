@@ -1,0 +1,76 @@
+"""What the game server alone knows: how skills and states work, and who waits in each wave."""
+import re
+
+import fights
+import growth
+import heroes
+import world
+
+# Per cent on what the name says. `heal` and `loss` come each round, `now` at once; `shield` is what it holds off.
+STATES = dict(
+    gongsheng='attack:25', fangsheng='taken:-25', hudun='shield:150', huichun='heal:60', qingshen='dodge:25', zhaojia='parry:30',
+    yanming='hit:20,crit:20', fanzhen='reflect:30', budao='keep:1', tiqi='rage:25', huixue='now:80', quxie='cure:1',
+    xuanyun='stun:1', zhuoshao='loss:35', liuxue='loss:40', zhongdu='loss:25,healed:-50', jinyan='silence:1', pojia='taken:25',
+    shouruan='attack:-25', xieqi='rage:-25', tiaoxin='taunt:1', moming='healed:-100,unbound:1')
+
+
+def gives(text):
+    """"crit+15|hit-5" as "crit:15,hit:-5"; what one is immune to is named by its number."""
+    found = []
+    for key, sign, value in re.findall(r'(\w+)([+-])(\w+)', text):
+        found.append(f'{key}:{sign.strip("+")}{value}' if value.isdigit() else f'{key}{world.states()[value]}:1')
+    return ','.join(found)
+
+
+def states():
+    return [dict(effectId=effect, gives=STATES[key], good=int(fights.STATES[key]['side'] == 'good'))
+            for key, effect in world.states().items()]
+
+
+def skills():
+    found = []
+    for row in world.rows('skills'):
+        if row['kind'] == 'buff':
+            continue
+        skill, talent = world.skills()[row['key']], row['kind'] == 'talent'
+        found.append(dict(
+            skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']), when=row['when'],
+            gives=gives(row['sets']) if talent else '',
+            sets=[] if talent else [dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom,
+                                         chance=chance, rounds=rounds)
+                                    for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
+    return found
+
+
+def bonds():
+    return [dict(skillId=relation['skillId'], gives=f'{row["stat"]}:{row["percent"]}')
+            for relation, row in zip(heroes.relations(), world.rows('relations'))]
+
+
+def formation(careers):
+    """Those who strike and those who take blows stand in front, where there is room."""
+    if len(careers) == 1:
+        return [2]
+    front, back = [2, 1, 3], [5, 4, 6]
+    return [(front or back if career < 2 else back or front).pop(0) for career in careers]
+
+
+def bands():
+    people = {row['key']: row for row in world.rows('characters')}
+    found = []
+    for row in world.rows('stages'):
+        chapter = world.chapter(row['chapter'])
+        waves = [row['band1'], row['band']] if row['band1'] else [row['band']]
+        for order, band in enumerate(waves, 1):
+            fighters = [(name, key or name) for name, _, key in (text.partition('=') for text in band.split('|'))]
+            places = formation([int(people[key]['career']) for _, key in fighters])
+            for (name, key), place in zip(fighters, places):
+                leads = key == name
+                quality, strength = growth.enemy(int(row['level']), int(row['n']), chapter['type'] == 'elite', leads)
+                found.append(dict(
+                    forcesId=world.wave(row['key'], order), place=place, systemHeroId=world.characters()[key] + quality,
+                    name=people[key]['name'] if leads else name, level=int(row['level']), strength=strength, monsterType=int(leads)))
+    return found
+
+
+TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands}
