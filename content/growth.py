@@ -39,7 +39,22 @@ def stage_reward(level, waves):
     return {2: 300 + 90 * level, 5: round(level_exp(level) / 2), 10: 3 + level // 3 * waves}
 
 
-def enemy(level, place, elite, leads):
-    """Quality and strength in per cent of one who stands in a stage of that level."""
+# How much harder the masters of some chapters are than others: each asks for something that has just opened.
+WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': .95, 'gaixia.10': .95, 'kongbai.10': 1,
+         'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
+
+
+def fighters(level):
+    """How many heroes a player of that level leads."""
+    return 1 if level < 5 else min(6, 2 + (level - 5) // 5)
+
+
+def enemy(level, star, wall, leads, count):
+    """Quality and strength in per cent of one of so many who wait in a stage of that level.
+
+    The first chapters fall to anyone who goes on; the last ones ask for all that makes heroes stronger."""
     quality = sum(level >= needed for needed in UPGRADE_LEVEL)
-    return min(9, quality), 60 + 4 * place + (30 if leads else 0) + (10 if elite else 0)
+    hardness = (.44 + .015 * level) * wall * (1.25 if leads else 1)
+    # A great name counts only a little more than those whom players have by then.
+    usual = 1 + level / 15
+    return quality, round(100 * hardness * min(1, fighters(level) / count) / STAR ** (.8 * (star - usual)))

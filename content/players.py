@@ -5,7 +5,7 @@ import world
 
 def levels():
     """One more than there are, for the bar of those at the top."""
-    return [dict(userLevel=level, exp=growth.player_exp(level), battleNum=1 if level < 5 else min(6, 2 + (level - 5) // 5),
+    return [dict(userLevel=level, exp=growth.player_exp(level), battleNum=growth.fighters(level),
                  powerMax=100 + level, heroLevelMax=min(level, growth.TOP_LEVEL)) for level in range(1, growth.TOP_LEVEL + 2)]
 
 
@@ -26,5 +26,10 @@ def names():
     return [world.words('family_names')[0]['text'].split(), world.words('name_signs')[0]['text'].split()]
 
 
+def guide_words():
+    """What the guide says at each step, and of each new feature."""
+    return {row['key']: row['text'] for kind in ('guide', 'feature') for row in world.words(kind)}
+
+
 TABLES = {'userLevelExp': levels, 'systemVipLevel': vip_levels}
-CLIENT = {'latestnews': news, 'name': names}
+CLIENT = {'latestnews': news, 'name': names, 'GuideNpcWords': guide_words}

@@ -15,6 +15,7 @@ constexpr int mostRounds = 20;
 constexpr double fullRage = 100;
 constexpr double ragePerTurn = 34;
 constexpr double strengthPerLevel = .05;
+constexpr double force = 1.6;  // of every blow; with more, fights are shorter
 
 // How the client reads a change of state or health.
 enum Rounds { removed = 0, added = 100, once = -1 };
@@ -94,8 +95,7 @@ struct Act {
   Json rage = Json::object();
 
   void change(const Fighter& on, double amount, int skillEffectId, int rounds, int status = 0) {
-    Json entry = {on.position, whole(amount), skillEffectId, rounds, whole(on.hp), status == 0};
-    entry[5] = status == 0 ? 1 : 0;
+    Json entry = {on.position, whole(amount), skillEffectId, rounds, whole(on.hp), int(!status)};
     if (status) entry.push_back(status);
     changes.push_back(entry);
   }
@@ -110,7 +110,8 @@ class Battle {
     for (const Warrior& warrior : attackers) join(warrior, 'a');
     for (const Warrior& warrior : defenders) join(warrior, 'd');
     for (const auto& fighter : fighters_) prepare(*fighter);
-    for (const auto& fighter : fighters_) fighter->rage = std::clamp(fighter->sum("rage"), 0, 100);
+    for (const auto& fighter : fighters_)
+      fighter->rage = std::clamp(fighter->warrior.rage + fighter->sum("rage"), 0., fullRage);
     // By places, attackers first.
     std::ranges::stable_sort(fighters_, {}, [](const auto& one) { return one->warrior.place; });
     report_ = {
@@ -290,7 +291,7 @@ class Battle {
       return;
     }
     const double attack = one.attack();
-    double damage = attack * attack / (attack + target.defence()) * power / 100;
+    double damage = force * attack * attack / (attack + target.defence()) * power / 100;
     damage *= random_.real(.95, 1.05) * target.with(1, "taken");
     if (target.isLow()) damage *= 1 + one.sumWhen("hit", "attack") / 100.;
     int kind = 1;

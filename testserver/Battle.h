@@ -22,6 +22,7 @@ struct Warrior {
   double life = 0;
   double attack = 0;
   double defence = 0;
+  double rage = 0;  // with which he comes
 };
 // As strong as a hero of that row and level is without anything worn.
 Warrior warriorOf(const client::StaticHeroRecord& row, int level, int place);

@@ -127,6 +127,7 @@ class Table {
   requires requires { typename Thing::IdTag; }
   const Row* find(Thing id) { return find(id.value); }
   bool isLoaded() const { return loaded_; }
+  const char* path() const { return path_; }
   // Rows that were handed out before are gone.
   void reload() {
     loaded_ = false;

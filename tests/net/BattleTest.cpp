@@ -9,10 +9,35 @@ namespace testserver {
 namespace {
 
 namespace data = client::StaticDataManager;
+using client::FightOutcome;
 
 class BattleTest : public testing::Test {
  protected:
-  BattleTest() { files.addSearchPath(std::string(SHIPPED_ROOT) + "/res"); }
+  BattleTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+
+  // What a player of that level leads, when his heroes have the quality of so many levels ago.
+  std::vector<Warrior> team(int level, int behind) {
+    std::vector<Warrior> heroes;
+    for (const int person : {1020, 1050, 1030, 1070, 1090, 1010}) {
+      if (static_cast<int>(heroes.size()) == data::getBattleNumByUserLevel(level)) break;
+      client::HeroRowId row(person);
+      for (const auto* next = data::getHeroUpgradesById(row);
+           next && next->needLevel <= level - behind; next = data::getHeroUpgradesById(row))
+        row = next->upgradeHeroId;
+      heroes.push_back(
+          warriorOf(*data::getHeroBySystemHeroId(row), level, static_cast<int>(heroes.size()) + 1));
+    }
+    return heroes;
+  }
+  double shareWon(const client::StaticForcesRecord& wave, int behind) {
+    constexpr int times = 20;
+    int won = 0;
+    for (int i = 0; i < times; ++i)
+      won +=
+          fight(rules, random, team(wave.openLevel, behind), bandOf(rules, wave.forcesId)).result ==
+          FightOutcome::attackerWon;
+    return static_cast<double>(won) / times;
+  }
 
   engine::Files files{"/nonexistent"};
   client::StaticTables tables{files};
@@ -20,40 +45,52 @@ class BattleTest : public testing::Test {
   engine::Random random{1};
 };
 
-TEST_F(BattleTest, Probe) {
-  // A player of that level: as many heroes as may fight, in the quality that is usual there.
-  const auto team = [&](int level, int behind) {
-    std::vector<Warrior> heroes;
-    const int people[] = {1020, 1050, 1030, 1070, 1090, 1010};
-    for (int i = 0; i < data::getBattleNumByUserLevel(level); ++i) {
-      int quality = 0;
-      while (quality < 9 && data::getHeroUpgradesById(client::HeroRowId(people[i] + quality)) && data::getHeroUpgradesById(client::HeroRowId(people[i] + quality))->needLevel <= level - behind) ++quality;
-      heroes.push_back(warriorOf(*data::getHeroBySystemHeroId(client::HeroRowId(people[i] + quality)), level, i + 1));
-    }
-    return heroes;
-  };
-  for (const auto type : {client::SceneType::normal, client::SceneType::elite})
-  for (const auto* scene : data::getSceneList(type)) {
-    auto stages = data::getForcesGroupListBySceneId(scene->sceneId);
-    std::reverse(stages.begin(), stages.end());
-    std::printf("%s\n", scene->sceneName.c_str());
-    for (const auto* stage : stages) {
-      std::printf("  %2d %-14s", stage->last().openLevel, stage->last().forcesName.c_str());
-      for (int behind : {0, 5, 10}) {
-        double won = 0, rounds = 0;
-        for (int i = 0; i < 40; ++i) {
-          bool wins = true;
-          for (const auto& [order, wave] : stage->forces) {
-            const auto outcome = fight(rules, random, team(stage->last().openLevel, behind), bandOf(rules, wave->forcesId));
-            wins = wins && outcome.result == client::FightOutcome::attackerWon;
-            rounds += outcome.rounds;
-          }
-          won += wins;
-        }
-        std::printf("  %3.0f%% %4.1f", won * 100 / 40, rounds / 40 / double(stage->forces.size()));
+TEST_F(BattleTest, TheReportTellsWhoFell) {
+  for (const client::WaveId wave :
+       {client::WaveId(101), client::WaveId(150), client::WaveId(190)}) {
+    const int level = data::getForcesById(wave)->openLevel;
+    const auto outcome = fight(rules, random, team(level, 0), bandOf(rules, wave));
+    const Json& report = outcome.report;
+    std::map<std::string, int> health;
+    for (const char* side : {"ahl", "dhl"})
+      for (const Json& fighter : report[side]) {
+        ASSERT_EQ(fighter.size(), 13u);
+        health[fighter[9]] = fighter[6];
       }
-      std::printf("\n");
+    ASSERT_EQ(report["atl"][0][0][0], 0) << "it begins with a round";
+    int rounds = 0;
+    for (const Json& act : report["atl"]) {
+      const bool opensRound = act[0][0] == 0;
+      rounds += opensRound;
+      if (!opensRound) EXPECT_GT(health[act[0][0]], 0) << "the fallen do nothing";
+      for (const Json& change : act[2]) {
+        EXPECT_TRUE(data::getSkillEffect(change[2])) << change;
+        health[change[0]] = change[4];
+      }
+      if (!opensRound) health[act[0][0]] = act[0][1];
     }
+    EXPECT_EQ(rounds, outcome.rounds);
+    const auto stands = [&](char side) {
+      return std::ranges::any_of(
+          health, [&](const auto& one) { return one.first[0] == side && one.second > 0; });
+    };
+    EXPECT_EQ(stands('a'), outcome.result != FightOutcome::defenderWon);
+    EXPECT_EQ(stands('d'), outcome.result != FightOutcome::attackerWon);
+  }
+}
+
+// The first two chapters fall to anyone; the third one's master asks for advancement, and so on.
+TEST_F(BattleTest, TheCampaignAsksForGrowth) {
+  for (const int chapter : {1, 2})
+    for (const auto* stage : data::getForcesGroupListBySceneId(client::ChapterId(chapter)))
+      EXPECT_GE(shareWon(stage->last(), 5), .9) << stage->last().forcesName;
+  for (const int master : {130, 150, 160, 170, 180, 190}) {
+    const auto& wave = *data::getForcesById(client::WaveId(master));
+    EXPECT_LE(shareWon(wave, 10), .3) << wave.forcesName << " waits for a better team";
+  }
+  for (const int master : {130, 150, 160}) {
+    const auto& wave = *data::getForcesById(client::WaveId(master));
+    EXPECT_GE(shareWon(wave, 0), .7) << wave.forcesName << " falls to those who have grown";
   }
 }
 

@@ -6,6 +6,7 @@
 #include <fstream>
 #include <map>
 #include <set>
+#include <tuple>
 
 #include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
@@ -58,9 +59,46 @@ class World : public testing::Test {
     return signs;
   }
 
+  // All columns that a table is read from are there and equally long, and no key stands twice.
+  template <class Row>
+  void checkColumns(Table<Row>& table, bool keysAreUnique) {
+    std::vector<std::string> names;
+    const auto named = [&](const char* column, auto&...) { names.push_back(column); };
+    Row blank;
+    columns(named, blank);
+    const auto document = ReadJsonFileContentTable(files, table.path());
+    ASSERT_TRUE(document) << table.path();
+    const std::size_t rows = table.rows().size();
+    EXPECT_GT(rows, 0u) << table.path();
+    for (const std::string& name : names) {
+      if (document->is_object()) {
+        EXPECT_EQ(engine::json::list(*document, name).size(), rows) << table.path() << " " << name;
+      } else {
+        for (const Json& row : *document)
+          EXPECT_TRUE(engine::json::has(row, name)) << table.path() << " " << name;
+      }
+    }
+    if (keysAreUnique)
+      for (const Row& row : table.rows())
+        EXPECT_EQ(table.all(keyOf(row)).size(), 1u) << table.path() << " " << keyOf(row);
+  }
+
   engine::Files files{"/nonexistent"};
   StaticTables tables{files};
 };
+
+TEST_F(World, TablesAreWhole) {
+  const auto keyed = [&](auto&... all) { (checkColumns(all, true), ...); };
+  keyed(tables.userLevels, tables.vipLevels, tables.heroes, tables.heroUpgrades, tables.heroLevels,
+        tables.heroNodes, tables.heroStages, tables.heroStageLimits, tables.heroStageWastes,
+        tables.tools, tables.fragments, tables.equipment, tables.stones, tables.stoneSteps,
+        tables.scenes, tables.forces, tables.expeditionBoxes, tables.pkRankScores,
+        tables.contestRewards, tables.skills, tables.effects, tables.skillEffects);
+  const auto listed = [&](auto&... all) { (checkColumns(all, false), ...); };
+  listed(tables.giftBags, tables.giftBagContents, tables.relations, tables.heroNodeTools,
+         tables.meridians, tables.meridianLevels, tables.equipUpgradeTools, tables.refineSoul,
+         tables.forcesDrops, tables.resources, tables.books, tables.bestTeams);
+}
 
 TEST_F(World, EveryCharacterComesInTenQualities) {
   std::map<int, std::vector<const StaticHeroRecord*>> people;
@@ -89,8 +127,13 @@ TEST_F(World, EveryCharacterComesInTenQualities) {
       if (quality > 0) {
         const auto& below = *rows[static_cast<std::size_t>(quality) - 1];
         EXPECT_GT(row.life, below.life);
-        EXPECT_EQ(row.heroName, below.heroName);
-        EXPECT_EQ(row.plan, below.plan);
+        const auto same = [](const StaticHeroRecord& hero) {
+          return std::tie(hero.heroName, hero.heroDesc, hero.isMan, hero.nation, hero.career,
+                          hero.heroStar, hero.isSuper, hero.fragmentId, hero.plan, hero.normalPlan,
+                          hero.skill1, hero.skill2, hero.skill3, hero.skill4, hero.imgId);
+        };
+        EXPECT_EQ(same(row), same(below)) << row.heroName;
+        EXPECT_TRUE(row.imgId == row.cardId && row.imgId == row.modelId) << row.heroName;
       }
     }
   }
@@ -220,7 +263,12 @@ TEST_F(World, GrowingHasNoGaps) {
 TEST_F(World, PiecesGemsAndFragments) {
   std::map<int, int> qualities;
   for (const auto& piece : tables.equipment.rows()) {
-    ++qualities[piece.predestinedId.value];
+    EXPECT_EQ(piece.equipColor, qualities[piece.predestinedId.value]++) << piece.equipName;
+    const auto same = [](const StaticEquipmentRecord& one) {
+      return std::tie(one.equType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
+                      one.career, one.relationHero, one.stoneHoleNum);
+    };
+    EXPECT_EQ(same(piece), same(*tables.equipment.find(piece.predestinedId))) << piece.equipName;
     const auto& materials = data::getEquipUpgradeToolBy(piece.equipId);
     EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;
     for (const auto* material : materials) {
@@ -241,6 +289,11 @@ TEST_F(World, PiecesGemsAndFragments) {
   for (const auto& gem : tables.stones.rows()) {
     const auto* next = data::getStoneById(gem.upgradeId);
     EXPECT_EQ(next ? next->level : 0, gem.level < 6 ? gem.level + 1 : 0) << gem.name;
+    if (next) {
+      EXPECT_EQ(next->stoneType, gem.stoneType) << gem.name;
+      EXPECT_GT(next->sellPrice, gem.sellPrice) << gem.name;
+    }
+    EXPECT_EQ(gem.sellPrice, tables.stones.find(11000 + gem.level)->sellPrice) << gem.name;
     const std::string icon = ResourcesManager::getStoneIcon(gem.imgId);
     checkPicture(icon, gem.name);
     if (next) {
@@ -278,8 +331,14 @@ TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
       for (std::size_t i = 0; i < stages.size(); ++i) {
         const auto& stage = *stages[i];
         EXPECT_EQ(stage.forces.size(), elite ? 2u : 1u) << stage.first().forcesName;
-        EXPECT_TRUE(stage.last().isLast);
-        EXPECT_EQ(stage.last().isSceneLast, i == 0) << stage.last().forcesName;
+        for (const auto& [order, wave] : stage.forces) {
+          const bool last = wave == &stage.last();
+          EXPECT_EQ(wave->isLast, last) << wave->forcesName;
+          EXPECT_EQ(wave->isSceneLast, last && i == 0) << wave->forcesName;
+          EXPECT_EQ(wave->timesLimit, stage.timesLimit) << wave->forcesName;
+          EXPECT_LE(wave->openLevel, 60) << wave->forcesName << " is out of reach";
+          if (i > 0) EXPECT_LE(wave->openLevel, stages[i - 1]->first().openLevel);
+        }
         if (i > 0) EXPECT_LT(stage.groupId, stages[i - 1]->groupId);
         std::map<ItemType, int> kinds;
         for (const auto* drop : data::getForcesDrop(stage.groupId)) {
@@ -328,11 +387,27 @@ TEST_F(World, RewardsResolve) {
   for (int vip = 1; vip <= 17; ++vip) {
     EXPECT_TRUE(data::getVipGiftbag(vip)) << vip;
     EXPECT_GT(data::getVipByLevel(vip).needMoney, data::getVipByLevel(vip - 1).needMoney);
-    EXPECT_GE(data::getVipByLevel(vip).buyPowerLimit, data::getVipByLevel(vip - 1).buyPowerLimit);
+    const auto& now = data::getVipByLevel(vip);
+    const auto& before = data::getVipByLevel(vip - 1);
+    for (const auto limit :
+         {&StaticVipLevelRecord::buyPowerLimit, &StaticVipLevelRecord::pkLimit,
+          &StaticVipLevelRecord::pkBuyTimes, &StaticVipLevelRecord::resetForcesTimesLimit,
+          &StaticVipLevelRecord::expeditionResetTimes,
+          &StaticVipLevelRecord::buyTreasureTimesLimit})
+      EXPECT_GE(now.*limit, before.*limit) << vip;
+    for (const auto right :
+         {&StaticVipLevelRecord::openSweep, &StaticVipLevelRecord::openBattleSpeed,
+          &StaticVipLevelRecord::manualSweepTimes, &StaticVipLevelRecord::openGoldUpgrade,
+          &StaticVipLevelRecord::openGemBox, &StaticVipLevelRecord::pvpBattleSkip})
+      EXPECT_GE(now.*right, before.*right) << vip;
   }
+  EXPECT_EQ(data::getVipMaxLevel(), 17);
   std::set<std::tuple<int, int, int, int>> passes;
+  std::map<std::pair<int, int>, std::pair<int, std::string>> ofDifficulty;
   for (const auto& row : tables.resources.rows()) {
     passes.insert({row.mapId, row.dif, row.pass, row.starNum});
+    const std::pair opens(row.power, row.box);
+    EXPECT_EQ(ofDifficulty.try_emplace({row.mapId, row.dif}, opens).first->second, opens);
     check(row.toolInfo, "resourseConfig");
     ASSERT_GT(row.boxInfo.size(), 1u);
     EXPECT_EQ(row.boxInfo.back(), ItemRef()) << "the dialog shows all but the last entry";
@@ -351,13 +426,46 @@ TEST_F(World, EffectsHaveFrames) {
     EXPECT_GT(table.rows().size(), 30u);
     for (const auto& row : table.rows()) {
       EXPECT_NE(row.particle, row.frame_count > 0) << row.effect_id;
+      if (ofFights) EXPECT_FALSE(row.particle) << "a fight loads the sheets of all";
       EXPECT_GT(row.speed, 0);
       EXPECT_GT(row.scale, 0);
+      EXPECT_EQ(table.all(row.effect_id).size(), 1u) << row.effect_id;
       for (int frame = 1; frame <= row.frame_count; ++frame)
         checkPicture(fmt::format("drawable/{}/{}/{:02}.png",
                                  ofFights ? "fight_effect" : "ui_effect", row.effect_id, frame),
                      row.comment);
+      if (row.particle)
+        checkPicture(fmt::format("drawable/fight_effect/fight_effect_{}.plist", row.effect_id),
+                     row.comment);
+      if (!row.sound.empty()) {
+        const auto sounds = engine::text::split(row.sound, ",");
+        EXPECT_TRUE(sounds.size() == 1 || sounds.size() == 3) << row.comment;
+        for (const std::string& sound : sounds)
+          EXPECT_TRUE(files.find("sound/" + sound + ".mp3") ||
+                      files.find("sound/" + sound + ".wav"))
+              << row.comment << " plays " << sound;
+      }
     }
+  }
+}
+
+// Screens ask for these by number and wait for their end.
+TEST_F(World, EffectsThatScreensAskFor) {
+  for (const int effect : {10003, 10004, 10008, 10009, 10010, 10011, 10012}) {
+    const auto* row = data::getFightEffectRes(effect);
+    ASSERT_TRUE(row) << effect;
+    EXPECT_TRUE(row->frame_count >= 8 && row->frame_count <= 16) << row->comment;
+  }
+  const std::map<int, int> frames = {
+      {3, 12},  {4, 8},   {5, 20},  {6, 20},  {7, 20},  {8, 10},  {9, 20},  {11, 20},
+      {12, 20}, {15, 20}, {16, 16}, {18, 45}, {19, 20}, {20, 10}, {22, 24}, {23, 22},
+      {24, 20}, {25, 0},  {26, 0},  {29, 0},  {30, 20}, {32, 20}, {35, 20}, {36, 20},
+      {40, 0},  {41, 20}, {42, 20}, {43, 25}, {44, 20}, {45, 20}, {47, 20}, {48, 24},
+      {49, 24}, {50, 24}, {51, 24}, {52, 16}, {53, 20}, {54, 50}};
+  for (const auto& [effect, count] : frames) {
+    const auto* row = data::getUIEffectRes(effect);
+    ASSERT_TRUE(row) << effect;
+    EXPECT_EQ(row->frame_count, count) << effect << " " << row->comment;
   }
 }
 
@@ -371,6 +479,26 @@ TEST_F(World, StoriesNameWavesAndNamesFit) {
   for (std::size_t i = 0; i < news.size(); ++i) EXPECT_EQ(news[i].newsid, static_cast<int>(i) + 1);
   for (const auto& part : data::nameParts())
     for (const std::string& name : part) EXPECT_LE(name.size(), 6u) << name;
+}
+
+TEST_F(World, ShippedFightsUseWhatExists) {
+  for (const auto& text : {data::getDemoFightReport(), data::getTestFightReport()}) {
+    ASSERT_TRUE(text);
+    const Json report = engine::json::parse(*text).value();
+    for (const char* side : {"ahl", "dhl"})
+      for (const Json& fighter : report[side])
+        EXPECT_TRUE(data::getHeroBySystemHeroId(HeroRowId(fighter[0]))) << fighter;
+    int rounds = 0;
+    for (const Json& act : report["atl"]) {
+      const bool opensRound = act[0][0] == 0;
+      rounds += opensRound;
+      if (!opensRound && act[0][2] != 0)
+        EXPECT_TRUE(SkillTable::getSkill(SkillId(act[0][2]))) << act[0];
+      for (const Json& change : act[2]) EXPECT_TRUE(data::getSkillEffect(change[2])) << change;
+    }
+    EXPECT_GE(rounds, 2);
+    if (text == data::getDemoFightReport()) EXPECT_LE(rounds, 4) << "it opens the game";
+  }
 }
 
 TEST_F(World, LoadsAndAnswersFast) {

@@ -1,0 +1,72 @@
+// Writes the fights that ship with the game:  reports ROOT
+//
+// One opens the story: 吕布 and 项羽 meet, each with his people, at the height of their strength.
+// The other is a sample for whoever wants to look at a fight.
+#include <fstream>
+#include <iostream>
+#include <stdexcept>
+
+#include "client/tables/StaticData.h"
+#include "testserver/Battle.h"
+
+namespace {
+
+using testserver::Warrior;
+using testserver::warriorOf;
+
+struct Side {
+  std::vector<const char*> names;  // by their places
+  int quality;
+  int level;
+  double rage;
+  double life = 1;  // less makes a short fight
+};
+
+std::vector<Warrior> called(const Side& side) {
+  std::vector<Warrior> warriors;
+  for (const char* name : side.names) {
+    const auto& heroes = client::StaticDataManager::tables().heroes.rows();
+    const auto row = std::ranges::find_if(heroes, [&](const client::StaticHeroRecord& hero) {
+      return hero.heroName == name && hero.color == side.quality;
+    });
+    if (row == heroes.end()) throw std::runtime_error(std::string("nobody is called ") + name);
+    warriors.push_back(warriorOf(*row, side.level, static_cast<int>(warriors.size()) + 1));
+    warriors.back().rage = side.rage;
+    warriors.back().life *= side.life;
+  }
+  return warriors;
+}
+
+// Chance decides, so a fight is fought until it is as long as it should be.
+void write(const std::filesystem::path& file, const Side& attackers, const Side& defenders,
+           int fewestRounds, int mostRounds) {
+  testserver::BattleRules rules(client::StaticDataManager::tables().files);
+  for (std::uint64_t seed = 1; seed < 1000; ++seed) {
+    engine::Random random(seed);
+    const auto outcome = fight(rules, random, called(attackers), called(defenders));
+    if (outcome.rounds < fewestRounds || outcome.rounds > mostRounds) continue;
+    std::ofstream(file) << engine::json::write(outcome.report);
+    return;
+  }
+  throw std::runtime_error("no fight for " + file.string() + " has the right length");
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  if (count != 2) throw std::runtime_error("usage: reports ROOT");
+  const std::filesystem::path root = arguments[1];
+  engine::Files files(root);
+  files.addSearchPath(root);
+  const client::StaticTables tables(files);
+  const auto folder = root / "static_data_client";
+  write(folder / "fight_demo.json",
+        {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 70, .8},
+        {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 70, .8}, 3, 4);
+  write(folder / "FightReport.json",
+        {{"程咬金", "阿余", "愚公", "小砚", "张仲景", "纪昌"}, 3, 20, 0},
+        {{"秦舞阳", "孟获", "廉颇", "孟婆", "赵括", "精卫"}, 3, 20, 0}, 4, 9);
+} catch (const std::exception& error) {
+  std::cerr << error.what() << '\n';
+  return 1;
+}
