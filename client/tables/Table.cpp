@@ -38,9 +38,12 @@ std::optional<Json> ReadJsonFileContentTable(const engine::Files& files, std::st
       return std::nullopt;
     }
   }
-  auto document = engine::json::parse(*text);
-  if (!document) engine::log::error("{} is no JSON", path);
-  return document;
+  try {
+    return Json::parse(*text);
+  } catch (const Json::parse_error& error) {  // it names the line
+    engine::log::error("{}: {}", path, error.what());
+    return std::nullopt;
+  }
 }
 
 }  // namespace client

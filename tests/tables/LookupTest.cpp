@@ -7,6 +7,7 @@
 #include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"
+#include "engine/base/Log.h"
 
 namespace client {
 namespace {
@@ -41,6 +42,19 @@ TEST_F(Lookup, AMissingOrBrokenTableIsTriedAgain) {
   EXPECT_EQ(data::getExpByPowerMax(2), 101);
   EXPECT_EQ(data::getExpByPowerMax(9), 0);
   EXPECT_EQ(data::getBattleNumByUserLevel(9), 2) << "beyond the table, the highest level counts";
+}
+
+TEST_F(Lookup, ABrokenTableIsLoggedWithItsLine) {
+  std::string said;
+  const auto before = engine::log::setSink([&](auto, std::string_view text) { said = text; });
+  ship("hero", "{\n\nheroId=?}");
+  EXPECT_FALSE(data::getHeroBySystemHeroId(HeroRowId(1)));
+  EXPECT_NE(said.find("static_data/hero.json:3"), std::string::npos) << said;
+  write("shipped/static_data_client/raiders.json", "[\n\n?]");
+  EXPECT_TRUE(data::getRaiders().empty());
+  EXPECT_NE(said.find("raiders.json: "), std::string::npos) << said;
+  EXPECT_NE(said.find("line 3"), std::string::npos) << said;
+  engine::log::setSink(before);
 }
 
 TEST_F(Lookup, AFileThatIsNoTableHasNoRows) {

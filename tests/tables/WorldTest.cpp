@@ -11,6 +11,7 @@
 #include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"
+#include "engine/base/Literal.h"
 #include "engine/base/Text.h"
 
 namespace client {
@@ -140,6 +141,17 @@ TEST_F(World, EveryCharacterComesInTenQualities) {
   EXPECT_EQ(stars.size(), 7u);
   for (const int fixed : {50011, 50041, 50191, 50241, 50251})
     EXPECT_TRUE(data::getFragmentById(fixed)) << "the expedition sells " << fixed;
+}
+
+TEST_F(World, FightersHaveTheirMovements) {
+  const auto body = files.read("drawable/hero_bone/fighter.body");
+  ASSERT_TRUE(body);
+  const Json movements =
+      engine::json::at(engine::Literal::parse(*body, "fighter.body").toJson(), "movements");
+  for (const char* movement :
+       {"stand", "attack", "skill", "skillBrew", "hurt", "block", "duck", "move"})
+    EXPECT_TRUE(movements.contains(movement)) << movement;
+  checkPicture("drawable/hero_bone/aokesi.ExportJson", "one without a figure of his own");
 }
 
 TEST_F(World, SkillsHaveTimesAndEffects) {
@@ -311,6 +323,33 @@ TEST_F(World, PiecesGemsAndFragments) {
     checkPicture(ResourcesManager::getToolIcon(tool.imgId), tool.name);
     checkPicture(ResourcesManager::getToolNameImg(tool.nameImgId), tool.name);
   }
+}
+
+TEST_F(World, WhatIsNeededCanBeHad) {
+  // Screens ask for these by number; the currencies give lists their names.
+  for (const int item : {1, 2, 5, 8, 9, 10, 11, 13, 14, 15, 11068, 11119, 11125, 11126, 11127,
+                         11128, 100004, 100006})
+    EXPECT_TRUE(data::getToolById(item)) << item;
+  std::set<int> dropped;
+  for (const auto& drop : tables.forcesDrops.rows())
+    if (drop.toolType == ItemType::material) dropped.insert(drop.toolId);
+  const auto drops = [&](const auto& materials) {
+    for (const auto& material : materials)
+      if (material.toolType == ItemType::material)
+        EXPECT_TRUE(dropped.contains(material.toolId)) << data::getToolById(material.toolId)->name;
+  };
+  drops(data::getHeroUpgradeTool());
+  drops(tables.equipUpgradeTools.rows());
+}
+
+TEST_F(World, NamesFitTheirPlaces) {
+  const auto signs = [](const std::string& name) { return engine::text::length(name); };
+  for (const auto& hero : tables.heroes.rows()) EXPECT_LE(signs(hero.heroName), 4) << hero.heroName;
+  for (const auto& scene : tables.scenes.rows())
+    EXPECT_LE(signs(scene.sceneName), 6) << scene.sceneName;
+  for (const auto& tool : tables.tools.rows()) EXPECT_LE(signs(tool.name), 6) << tool.name;
+  for (const auto& wave : tables.forces.rows())
+    EXPECT_LE(signs(wave.forcesName), 7) << wave.forcesName;
 }
 
 TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
