@@ -107,11 +107,16 @@ class Battle {
   Battle(BattleRules& rules, engine::Random& random, const std::vector<Warrior>& attackers,
          const std::vector<Warrior>& defenders)
       : rules_(rules), random_(random) {
+    for (const StateRule& state : rules.states.rows())
+      if (state.gives["heal"]) rest_ = state.effectId;
     for (const Warrior& warrior : attackers) join(warrior, 'a');
     for (const Warrior& warrior : defenders) join(warrior, 'd');
     for (const auto& fighter : fighters_) prepare(*fighter);
-    for (const auto& fighter : fighters_)
+    for (const auto& fighter : fighters_) {
+      fighter->warrior.life = fighter->hp =
+          std::round(fighter->with(fighter->warrior.life, "life"));
       fighter->rage = std::clamp(fighter->warrior.rage + fighter->sum("rage"), 0., fullRage);
+    }
     // By places, attackers first.
     std::ranges::stable_sort(fighters_, {}, [](const auto& one) { return one->warrior.place; });
     report_ = {
@@ -199,16 +204,17 @@ class Battle {
       for (const Fighter::State& state : fighter->states) {
         if (state.over) {
           act.change(*fighter, 0, state.skillEffectId, removed, beforeRound);
+          if (state.rule->gives["shield"]) fighter->shield = 0;
         } else if (const int loss = state.rule->gives["loss"]; loss && fighter->alive()) {
           const double lost = state.strength * loss / 100;
-          fighter->hp = std::max(0., fighter->hp - lost);
+          hurt(*fighter, lost);
           act.change(*fighter, -lost, state.rule->effectId, once);
-          if (!fighter->alive()) mourn(*fighter);
         } else if (const int heal = state.rule->gives["heal"]; heal && fighter->alive()) {
           this->heal(act, *fighter, state.strength * heal / 100, state.rule->effectId);
         }
       }
       std::erase_if(fighter->states, [](const Fighter::State& state) { return state.over; });
+      heal(act, *fighter, fighter->warrior.life * fighter->sumWhen("turn", "life") / 100, rest_);
     }
     report_["atl"].push_back(act.written({0, 0, 0}));
   }
@@ -222,6 +228,8 @@ class Battle {
     } else {
       const bool great = one.rage >= fullRage && one.sum("silence") == 0;
       use(one, great ? one.warrior.row->plan : one.warrior.row->normalPlan, great);
+      if (!great && one.alive() && bothStand() && happens(one.sumWhen("hit", "again")))
+        use(one, one.warrior.row->normalPlan, false);
     }
     for (Fighter::State& state : one.states) state.over = state.over || state.turns <= 0;
   }
@@ -238,8 +246,9 @@ class Battle {
         strike(act, one, *target, rule.power * (great ? one.with(1, "skill") : 1), change);
       } else {
         act.targets.push_back({target->position, 1, 1, 0});
-        if (rule.power > 0)
-          heal(act, *target, one.attack() * one.with(1, "heal") * rule.power / 100, change);
+        const double healed = one.attack() * one.with(1, "heal") * rule.power / 100;
+        heal(act, *target, healed, change);
+        if (target != &one) heal(act, one, healed * one.sumWhen("heal", "selfheal") / 100, change);
       }
     }
     one.rage = great ? 0 : std::min(fullRage, one.rage + ragePerTurn + one.sumWhen("hit", "rage"));
@@ -255,7 +264,7 @@ class Battle {
     Fighters there = all(rule.onFoes ? foes : one.position[0]);
     if (rule.target == "self") return {&one};
     if (rule.target == "all") return there;
-    if (rule.target == "lowest") return {lowest(there)};
+    if (rule.target == "lowest") return lowest(there);
     const auto row = [](const Fighter* fighter) { return (fighter->warrior.place - 1) / 3; };
     const auto column = [](const Fighter* fighter) { return (fighter->warrior.place - 1) % 3; };
     const Fighter* first = *std::ranges::min_element(there, {}, [&](const Fighter* fighter) {
@@ -270,14 +279,15 @@ class Battle {
     });
     return there;
   }
-  static Fighter* lowest(const Fighters& there) {
-    return *std::ranges::min_element(
+  static Fighters lowest(const Fighters& there) {
+    const auto found = std::ranges::min_element(
         there, {}, [](const Fighter* fighter) { return fighter->hp / fighter->warrior.life; });
+    return found == there.end() ? Fighters() : Fighters{*found};
   }
   Fighters meant(Fighter& one, std::string_view whom, const Fighters& targets) const {
     if (whom == "self") return {&one};
     if (whom == "own") return all(one.position[0]);
-    if (whom == "ownlowest") return {lowest(all(one.position[0]))};
+    if (whom == "ownlowest") return lowest(all(one.position[0]));
     if (whom == "foes") return all(one.position[0] == 'a' ? 'd' : 'a');
     return targets;
   }
@@ -323,7 +333,7 @@ class Battle {
 
   void hurt(Fighter& one, double damage) {
     if (!one.alive() || damage <= 0) return;
-    one.hp = std::max(0., one.hp - damage);
+    one.hp = std::max(0., std::round(one.hp - damage));  // the report knows whole numbers only
     if (!one.alive() && !one.kept && one.sum("keep") > 0) {
       one.kept = true;
       one.hp = 1;
@@ -337,7 +347,7 @@ class Battle {
     const double healed =
         std::min(one.warrior.life - one.hp, amount * std::max(0, 100 + one.sum("healed")) / 100);
     if (!one.alive() || healed < 1) return;
-    one.hp += healed;
+    one.hp = std::round(one.hp + healed);
     act.change(one, healed, change, once);
   }
 
@@ -368,6 +378,7 @@ class Battle {
 
   BattleRules& rules_;
   engine::Random& random_;
+  int rest_ = 0;  // how a report tells of those who recover between the rounds
   std::vector<std::unique_ptr<Fighter>> fighters_;
   Json combos_ = Json::array();
   Json report_;

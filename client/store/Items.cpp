@@ -1,7 +1,6 @@
 #include "client/store/Items.h"
 
 #include "client/store/PlayerState.h"
-#include "client/tables/ResourcesManager.h"
 
 namespace client {
 namespace {
@@ -33,7 +32,7 @@ std::string fixedIcon(const char* name) {
 ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
   return {.ref = ref,
           .name = row.heroName,
-          .icon = ResourcesManager::getHeroIcon(row.imgId),
+          .icon = row.icon(),
           .description = row.heroDesc,
           .imgId = row.imgId,
           .color = row.color,
@@ -44,7 +43,7 @@ ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
 ItemView pieceView(const ItemRef& ref, const StaticEquipmentRecord& row) {
   return {.ref = ref,
           .name = row.equipName,
-          .icon = ResourcesManager::getToolIcon(row.imgId),
+          .icon = row.icon(),
           .description = row.equipDesc,
           .imgId = row.imgId,
           .color = row.equipColor,
@@ -69,7 +68,7 @@ ItemView fragmentView(const ItemRef& ref, const StaticFragmentRecord& row) {
 ItemView gemView(const ItemRef& ref, const StaticStoneRecord& row) {
   return {.ref = ref,
           .name = row.name,
-          .icon = ResourcesManager::getStoneIcon(row.imgId),
+          .icon = row.icon(),
           .description = row.description,
           .imgId = row.imgId,
           .color = row.color,
@@ -79,7 +78,7 @@ ItemView gemView(const ItemRef& ref, const StaticStoneRecord& row) {
 ItemView toolView(const ItemRef& ref, const StaticToolRecord& row) {
   return {.ref = ref,
           .name = row.name,
-          .icon = ResourcesManager::getToolIcon(row.imgId),
+          .icon = row.icon(),
           .description = row.description,
           .imgId = row.imgId,
           .color = row.color,
