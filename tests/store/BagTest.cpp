@@ -117,7 +117,7 @@ TEST_F(Bag, AdvancingNamesItsMaterials) {
   ASSERT_EQ(materials.size(), 2u);
   EXPECT_EQ(materials[0].tool.num, 7);
   EXPECT_EQ(materials[0].need->needtoolNum, 2);
-  EXPECT_FALSE(materials[0].need->places.empty());
+  EXPECT_FALSE(materials[0].need->dropSceneId.empty());
   EXPECT_EQ(getToolByEquId(EquipRowId(20010))->need, materials[1].need);
   EXPECT_FALSE(getToolByEquId(EquipRowId(1)));
 }
