@@ -1,9 +1,9 @@
 #include <string>
 
-#include "client/store/PlayerState.h"
 #include "engine/net/Frames.h"
+#include "tests/store/Conversation.h"
 
-// What a game server sends: frames, texts in them, and the largest record of all.
+// What a game server sends: frames, texts in them, and what they say about the player.
 extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size) {
   const std::string text(reinterpret_cast<const char*>(data), size);
   static const engine::Files files(std::filesystem::temp_directory_path() / "messages");
@@ -14,7 +14,8 @@ extern "C" int LLVMFuzzerTestOneInput(const std::uint8_t* data, std::size_t size
   if (const auto record = engine::json::parse(text)) {
     client::PlayerState state(clock);
     const client::DataManager::Use use(state);
-    client::DataManager::saveAllUserData(*record);
+    for (const client::Reply& reply : client::conversation::replies)
+      reply.store({.ask = *record, .dt = *record});
   }
   return 0;
 }

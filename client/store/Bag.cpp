@@ -82,6 +82,12 @@ void saveToolList(const Json& tls) {
   for (const ItemRef& item : readList<ItemRef>(tls))
     if (auto* section = sectionOf(item)) setCount(*section, item.id, item.count);
 }
+void saveToolsLoadSucc(bool loaded) {
+  bag().toolsLoaded = loaded;
+}
+bool isToolsLoadSucc() {
+  return bag().toolsLoaded;
+}
 
 void insertTools(const std::vector<ItemRef>& gained) {
   for (const ItemRef& item : gained)

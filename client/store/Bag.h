@@ -40,6 +40,7 @@ struct BagState {
   std::map<int, int> fragments;
   std::map<GemId, int> gems;
   std::array<bool, 4> autoSell{};  // of the gem altar
+  bool toolsLoaded = false;
 };
 
 enum class SocketChange { set = 1, takenOut = 2 };
@@ -66,6 +67,8 @@ inline constexpr auto& getFragmentInfoByEquipId = StaticDataManager::getFragment
 // Things that the tables do not know never enter the bag, and a stack ends with its last piece.
 
 void saveToolList(const Json& tls);
+void saveToolsLoadSucc(bool loaded);
+bool isToolsLoadSucc();
 void insertTools(const std::vector<ItemRef>& gained);
 void insertToolsWithoutTranslate(const Json& tls);
 void insertToolsWithoutTranslateAndUpdateNum(const Json& tls);  // how many there are now

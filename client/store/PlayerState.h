@@ -3,6 +3,7 @@
 #include "client/store/Bag.h"
 #include "client/store/BossTeams.h"
 #include "client/store/Campaign.h"
+#include "client/store/CampaignMaps.h"
 #include "client/store/DuelArena.h"
 #include "client/store/Equipment.h"
 #include "client/store/EquipmentListSorter.h"

@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "client/store/Record.h"
+#include "client/tables/StaticData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
 
@@ -205,6 +206,11 @@ inline constexpr profile::Get<&UserInfoRecord::qq> getUserQQ;
 inline constexpr profile::Save<&UserInfoRecord::qq> saveUserQQ;
 inline constexpr profile::Get<&UserInfoRecord::mobile> getUserMobile;
 inline constexpr profile::Save<&UserInfoRecord::mobile> saveUserMobile;
+
+// What the player's level brings.
+using StaticDataManager::getExpByPowerMax;
+using StaticDataManager::getExpByUserLevel;
+inline constexpr auto& getHeroLevelLimit = StaticDataManager::getHeroMaxLevelByUserLevel;
 
 void saveUserConfig(const Json& uc);
 const UserConfigRecord& getUserConfig();

@@ -1,0 +1,120 @@
+#pragma once
+
+#include <string_view>
+
+#include "client/store/PlayerState.h"
+
+// What the server says, and how it reaches the store. Tests replay whole conversations; the fuzzer
+// says nonsense.
+namespace client {
+
+struct Message {
+  int rc = 1000;
+  Json ask;  // what was asked for
+  Json dt;
+
+  const Json& operator[](const char* key) const { return engine::json::at(dt, key); }
+  int asked(const char* key) const { return engine::json::small(ask, key); }
+};
+
+struct Reply {
+  std::string_view act;
+  void (*store)(const Message&);
+};
+
+namespace conversation {
+
+using namespace DataManager;
+
+inline void drop(const Json& sent) {
+  applyDrop(readRecord<Drop>(sent));
+}
+inline void gem(const Message& said, SocketChange change) {
+  const GemId stone(said.asked("sid"));
+  updateEquipStone(WireId(engine::json::at(said.ask, "ueid")), stone, said.asked("pos"), change);
+  UpdateEquipment(said["eq"]);
+  updateStone(stone, change);
+  UpdateHeroInfo(said["hero"]);
+}
+
+constexpr Reply replies[] = {
+    {"User.pushUserData", [](const Message& said) { saveAllUserData(said.dt); }},
+    {"User.pushUser", [](const Message& said) { saveUserInfo(said["uinfo"]); }},
+    {"User.pushMidnightData", [](const Message& said) { saveMidnightData(said.dt); }},
+    {"User.pushNotifications", [](const Message& said) { saveNotifications(said["nfs"]); }},
+    {"User.resumePowerRq",
+     [](const Message& said) {
+       reduceBuyPowerLimit();
+       saveUserInfo(said["uinfo"]);
+       saveNextBuyPowerCostMoney(engine::json::small(said.dt, "nbpc"));
+     }},
+    {"MysteryMall.refreshRq",
+     [](const Message& said) { saveServerSystemTimeAtStart(engine::json::whole(said.dt, "nt")); }},
+
+    {"Embattle.changeRq",
+     [](const Message& said) {
+       UpdateHeroInfos(said["hl"]);
+       UpdateHeroInfoAndEquipment(said["ueids"]);
+     }},
+    {"Equipment.dressRq", [](const Message& said) { UpdateEquipmentInfoAfterDress(said.dt); }},
+    {"Equipment.upgradeRq",
+     [](const Message& said) { UpdateEquipmentAndHeroInfoAfterUpgrade(said.dt); }},
+    {"Equipment.refineRq",
+     [](const Message& said) {
+       saveEquipmentInfo(said["eq"]);
+       saveHeroInfoFromRefine(said["hero"]);
+     }},
+    {"Equipment.sellRq", [](const Message& said) { removeEquipmentSellListAfterSell(said.dt); }},
+    {"Equipment.pushEquipList", [](const Message& said) { saveEquipmentList(said["eqls"]); }},
+    {"Stone.dressStoneRq", [](const Message& said) { gem(said, SocketChange::set); }},
+    {"Stone.undressStoneRq", [](const Message& said) { gem(said, SocketChange::takenOut); }},
+    {"Tool.openGiftBoxRq", [](const Message& said) { drop(said["dr"]); }},
+
+    {"Scene.loadScenesRq",
+     [](const Message& said) {
+       saveSceneData(said["us"]);
+       saveSceneLoad(true);
+     }},
+    {"Battle.fightRq",
+     [](const Message& said) {
+       saveFightResult(said.rc, DataTranslater::tranFightResult(said.dt));
+     }},
+    {"Scene.sweepRq",
+     [](const Message& said) {
+       updateSweepInfo(said.dt);
+       drop(said["dr"]);
+       saveSceneTimes(StageId(said.asked("gfid")), said.asked("ts"));
+     }},
+    {"Scene.resetForcesTimesRq",
+     [](const Message& said) {
+       const StageId stage(said.asked("gfid"));
+       saveResetDiamond(stage, engine::json::small(said.dt, "frsm"));
+       saveSceneTimes(stage, -5, true);
+     }},
+    {"Scene.drawForcesStarRewardRq",
+     [](const Message& said) {
+       updateAwardStatu(ChapterId(said.asked("sid")), said.asked("sn"), ChestState::claimed);
+       drop(said["dr"]);
+     }},
+    {"Arena.enterRq", [](const Message& said) { savePKRankInfo(said.dt); }},
+
+    {"Mall.getMallListRq",
+     [](const Message& said) {
+       saveUserToolDiscounts(false);
+       saveHeroGoodList(said["ml"]);
+       saveGoodList(said["ml"]);
+     }},
+    {"Mall.buyRq",
+     [](const Message& said) {
+       updateDailyRemainder(said.asked("mid"), said.asked("nm"));
+       drop(said["dr"]);
+     }},
+    {"Tavern.drawRq",
+     [](const Message& said) {
+       insertHerosWithoutTranslate(said["hs"]);
+       updateTavernDrawData(said["ti"]);
+     }},
+};
+
+}  // namespace conversation
+}  // namespace client

@@ -1,0 +1,112 @@
+#include "tests/store/Conversation.h"
+
+#include <fstream>
+
+#include "tests/store/StoreTest.h"
+
+namespace client {
+namespace {
+
+using namespace DataManager;
+
+// What a server said in an hour of play, and where it leads.
+class Conversation : public StoreTest {
+ protected:
+  void replay(const std::string& name) {
+    std::ifstream file(std::string(CONVERSATIONS) + "/" + name + ".json");
+    for (const Json& said : Json::parse(file)) {
+      const auto* reply =
+          std::ranges::find(conversation::replies, said.at("act").get<std::string>(), &Reply::act);
+      ASSERT_NE(reply, std::end(conversation::replies)) << said;
+      reply->store({said.value("rc", 1000), said.value("ask", Json()), said.at("dt")});
+    }
+  }
+};
+
+TEST_F(Conversation, AboutThePlayer) {
+  for (int login = 1; login <= 2; ++login) {
+    replay("player");
+    EXPECT_EQ(getUserLevel(), 31);
+    EXPECT_EQ(getUserInfoGold(), 480);
+    EXPECT_EQ(getUserInfoSilver(), 0) << "the last profile left it out";
+    EXPECT_EQ(getBgCopperInfo().nextCopper, 5000);
+    EXPECT_EQ(getBuyPowerLimit(), getBuyPowerLimitByLevel(4) - 2);
+    EXPECT_EQ(getNextBuyPowerCostMoney(), 60);
+    EXPECT_EQ(getMaxBagNum(), 600);
+    EXPECT_TRUE(hasNotification("201") && hasNotification("301"));
+    EXPECT_EQ(getServerSystemTimeNow(), 1'800'003'600'000);
+  }
+}
+
+TEST_F(Conversation, AboutHeroesAndTheirThings) {
+  for (int login = 1; login <= 2; ++login) {
+    replay("heroes");
+    const HeroList fighting = getFightHeros();
+    ASSERT_EQ(fighting.size(), 1u);
+    EXPECT_EQ(fighting[0]->physicalAttack, 250);
+    EXPECT_EQ(getHeroBagNum(), 3);
+    ASSERT_EQ(getEquipBagNum(), 1);
+    const EquipmentRecord& weapon = getEquipmentList()[0];
+    EXPECT_EQ(weapon.wearer(getHeroList()), fighting[0]);
+    EXPECT_EQ(weapon.equipLevel, 2);
+    EXPECT_EQ(weapon.stoneList.size(), 1u);
+    EXPECT_EQ(getStoneNum(GemId(11001)), 4);
+    EXPECT_TRUE(isHaveStone(GemId(11002)));
+  }
+}
+
+TEST_F(Conversation, AboutTheCampaignAndDuels) {
+  for (int login = 1; login <= 2; ++login) {
+    replay("campaign");
+    EXPECT_EQ(getgroupIdMax(), StageId(11));
+    EXPECT_EQ(getSceneStar(ChapterId(1)), 29);
+    EXPECT_EQ(getAwardStatu(ChapterId(1), 1), ChestState::claimed);
+    EXPECT_EQ(getAwardStatu(ChapterId(1), 3), ChestState::locked);
+    EXPECT_EQ(getOpenedSceneList().size(), 2u);
+    EXPECT_EQ(getForcesFightTimesById(StageId(10)), 1);
+    EXPECT_EQ(getForcesFightTimesById(StageId(4)), 0);
+    EXPECT_EQ(getStageProgress(StageId(4))->resetCost, 100);
+    EXPECT_EQ(getGreenRefineStoneNum(), 4);
+    EXPECT_EQ(getStoneNum(GemId(11001)), 1);
+    EXPECT_EQ(getPKRankInfo().userPKRank.pkNum, 4);
+    EXPECT_EQ(getPKRankInfo().playerList.size(), 1u);
+  }
+}
+
+TEST_F(Conversation, AboutTheMarket) {
+  for (int login = 1; login <= 2; ++login) {
+    replay("market");
+    EXPECT_TRUE(getUserToolDiscounts());
+    EXPECT_EQ(getGoodsInfoById(1)->dailyRemainder, 1);
+    EXPECT_EQ(getGoodsInfoById(1)->discountsNum(), 49);
+    EXPECT_EQ(getHeroGoodList().size(), 1u);
+    EXPECT_EQ(getGreenRefineStoneNum(), 10);
+    EXPECT_EQ(getHeroBagNum(), 1);
+    EXPECT_TRUE(getTavernData()[2].open);
+  }
+}
+
+// Whatever is said, the client goes on.
+TEST_F(Conversation, NonsenseDoesNoHarm) {
+  replay("heroes");
+  engine::Random random(3);
+  const Json odd[] = {Json(),     Json("x"),     Json(-1),       Json(1e300),
+                      Json(true), Json::array(), Json::object(), Json::array({1, "a", Json()})};
+  const char* const keys[] = {"hl",  "hls", "eq", "hero", "ueids", "eqls", "dr", "us",  "uaf",
+                              "pls", "ml",  "hs", "ti",   "uinfo", "nfs",  "fs", "fid", "tp"};
+  const auto any = [&](const auto& list) -> const auto& {
+    return list[static_cast<std::size_t>(random.whole(0, static_cast<int>(std::size(list)) - 1))];
+  };
+  for (int round = 0; round < 3000; ++round) {
+    Message said;
+    for (int i = 0; i < 4; ++i)
+      said.dt[any(keys)] = Json{{any(keys), any(odd)}}, said.dt[any(keys)] = any(odd);
+    said.ask = any(odd);
+    any(conversation::replies).store(said);
+  }
+  getUserTotalPower();
+  getOpenedforcesGroupList(ChapterId(1));
+}
+
+}  // namespace
+}  // namespace client
