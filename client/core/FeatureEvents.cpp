@@ -5,11 +5,9 @@
 namespace client {
 
 void openFeature(const Notice& feature) {
-  if (facade().isBuilt(feature.name())) {
-    feature.send();
-  } else {
-    Tips("此处正在修缮，敬请期待");
-  }
+  if (!feature) return;
+  if (!facade().isBuilt(feature.name())) return Tips("此处正在修缮，敬请期待");
+  feature.send();
 }
 
 }  // namespace client

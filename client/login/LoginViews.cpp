@@ -189,7 +189,9 @@ void SelectServerView::update(const ServerChoice& choice) {
   panel().list().fill(choice.all, [this](ScrollItem& cell, const ServerInfo& server) {
     cell.text("name", server.serverName);
     cell.sprite("status").setPicture(statusPicture(server));
-    cell.button("label_bg_btn").onTap([this, server] { pick(server); });
+    GameButton& button = cell.button("label_bg_btn");
+    button.setScroll(Button::Axis::vertical);
+    button.onTap([this, server] { pick(server); });
   });
 }
 

@@ -98,12 +98,12 @@ void CommonTipsView::update(const CommonTipsRecord& record) {
   };
   const int filling = ++fillings_;
   place(left_, words.at(record.viewType), 310, [this, filling, left = record.leftBtnEvents] {
-    left.send();
+    openFeature(left);
     if (filling == fillings_) Close();  // what was sent may have brought the next question
   });
   place(right_, {"UIButton/btn_txt_cancel_56_24.png", 2}, 500,
         [this, right = record.rightBtnEvents] {
-          if (right) return right.send();
+          if (right) return openFeature(right);
           Close();
         });
 }
@@ -121,7 +121,7 @@ void ReminderWarnView::update(std::string_view text, const Way& left, const Way&
   panel().text("msg", text);
   const auto bind = [this](const char* name, const char* button, const Way& way) {
     panel().sprite(name).setPicture(way.picture);
-    panel().button(button).onTap(closeThen(*this, [to = way.leadsTo] { to.send(); }));
+    panel().button(button).onTap(closeThen(*this, [to = way.leadsTo] { openFeature(to); }));
   };
   bind("left", "left_btn", left);
   bind("right", "right_btn", right);

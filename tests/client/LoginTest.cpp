@@ -149,6 +149,30 @@ TEST_F(LoginTest, TheServerOfLastTimeIsChosenWhileThereIsOne) {
   EXPECT_EQ(chosen(), "d7 7区 空白页");
 }
 
+TEST_F(LoginTest, AServerIsPickedByATapNotByADrag) {
+  game->start();
+  press("LoginServerView", "change_btn_btn");
+  ticks(12);
+  const engine::Vec2 server5{290, 252};
+  game->engine.touches.down(0, server5);
+  game->engine.touches.move(0, server5 + engine::Vec2{0, 14});
+  ticks(1);
+  game->engine.touches.up(0, server5 + engine::Vec2{0, 14});
+  ticks(2);
+  EXPECT_TRUE(view("SelectServerView"));
+  EXPECT_EQ(ConfigManager::getSid(), "d7");
+  tapAt(server5);
+  ticks(2);
+  EXPECT_FALSE(view("SelectServerView"));
+  EXPECT_EQ(ConfigManager::getSid(), "d5");
+  press("LoginServerView", "change_btn_btn");
+  ticks(12);
+  tapAt({30, 30});  // beside the dialog
+  ticks(2);
+  EXPECT_FALSE(view("SelectServerView"));
+  EXPECT_EQ(ConfigManager::getSid(), "d5");
+}
+
 TEST_F(LoginTest, AnAccountThatTheServiceHasTakenIsNeverLost) {
   game->start();
   // A guest gets a name and a password; then the login fails.
