@@ -45,6 +45,10 @@ CampaignMap getNormalMap(int id) {
     place.row = getSceneById(place.sceneId);
     place.isOpen = place.sceneId <= newest;
     place.isTop = place.sceneId == newest;
+    if (const auto* position = StaticDataManager::getScenePosition(place.sceneId)) {
+      place.x = position->x;
+      place.y = position->y;
+    }
   }
   return map;
 }
@@ -123,10 +127,6 @@ const StaticResourcePassRecord* getResourceDifPassInfo(int dungeon, int difficul
 const StaticResourcePassRecord* getResourceDifPassStarInfo(int dungeon, int difficulty, int stage,
                                                            int stars) {
   return findResource(dungeon, difficulty, stage, stars);
-}
-
-const StaticExpeditionBoxRecord* getBoxInfoByIndex(int stage) {
-  return StaticDataManager::tables().expeditionBoxes.first(stage);
 }
 
 }  // namespace DataManager

@@ -65,7 +65,7 @@ const StaticResourcePassRecord* getResourceDifPassInfo(int dungeon, int difficul
 const StaticResourcePassRecord* getResourceDifPassStarInfo(int dungeon, int difficulty, int stage,
                                                            int stars);
 // The box of an expedition's stage.
-const StaticExpeditionBoxRecord* getBoxInfoByIndex(int stage);
+inline constexpr auto& getBoxInfoByIndex = StaticDataManager::getExpeditionBox;
 
 }  // namespace DataManager
 }  // namespace client

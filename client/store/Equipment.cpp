@@ -93,9 +93,6 @@ int getEquipStar(EquipRowId id) {
   const auto* row = getEquipmentBySystemEquipId(id);
   return row ? row->equipStar : 0;
 }
-const std::vector<StaticEquipmentRecord>& getStaticEquipmentList() {
-  return StaticDataManager::tables().equipment.rows();
-}
 int getEquipEvolveMaxLuck(const WireId& chosen, EquipSlot slot) {
   for (const auto* row : StaticDataManager::tables().refineSoul.all(chosen ? 1 : 0))
     if (row->equipType == slot) return row->maxLuck;
@@ -146,7 +143,7 @@ void UpdateEquipment(const Json& eq) {
 void UpdateEquipmentInfoAfterDress(const Json& dt) {
   const WireId on(engine::json::at(dt, "ueid"));
   const WireId off(engine::json::at(dt, "uueid"));
-  if (on == off) return;
+  if (on && on == off) return;  // it was worn there already
   const bool heroesCame = engine::json::has(dt, "hls");
   UpdateHeroInfos(engine::json::at(dt, "hls"));
   if (EquipmentRecord* piece = heroesCame ? held(on) : nullptr)

@@ -137,7 +137,7 @@ namespace DataManager {
 using StaticDataManager::getEquipmentBySystemEquipId;
 inline constexpr auto& getEquipInfoById = StaticDataManager::getEquipmentBySystemEquipId;
 int getEquipStar(EquipRowId id);
-const std::vector<StaticEquipmentRecord>& getStaticEquipmentList();
+inline constexpr auto& getStaticEquipmentList = StaticDataManager::getEquipmentDic;
 // How much luck makes soul refining certain: of any piece, or of one that was chosen.
 int getEquipEvolveMaxLuck(const WireId& chosen, EquipSlot slot);
 

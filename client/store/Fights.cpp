@@ -60,10 +60,6 @@ void bookDuel(const FightResultRecord& fight) {
 
 }  // namespace
 
-const StaticEffectResRecord* getFightEffect(int effectId) {
-  return StaticDataManager::tables().fightEffects.find(effectId);
-}
-
 void saveFightResult(int rc, const FightResultRecord& fight) {
   const bool tookPlace = rc == 1000;
   // An award of an earlier challenge must not be told again.

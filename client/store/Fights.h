@@ -154,7 +154,7 @@ namespace DataManager {
 
 using StaticDataManager::getDemoFightReport;
 using StaticDataManager::getTestFightReport;
-const StaticEffectResRecord* getFightEffect(int effectId);
+inline constexpr auto& getFightEffect = StaticDataManager::getFightEffectRes;
 
 // Books what the answer to a fight brought: rewards, and what its kind counts. Only a fight that
 // took place does, whatever else a refusal carries.

@@ -215,9 +215,6 @@ std::vector<ItemRef> getGiftInfo(int subType) {
     if (bag->subType == subType) return getGiftInfoById(bag->giftBagId);
   return {};
 }
-const std::vector<StaticToolExchangeRecord>& getToolExchange() {
-  return StaticDataManager::tables().older.toolExchanges.rows();
-}
 
 }  // namespace DataManager
 

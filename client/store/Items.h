@@ -107,7 +107,7 @@ std::vector<ItemView> TransGiftList(const Drop& drop);
 
 inline constexpr auto& getGiftInfoById = StaticDataManager::getGiftbagItems;
 std::vector<ItemRef> getGiftInfo(int subType);  // for being online
-const std::vector<StaticToolExchangeRecord>& getToolExchange();
+using StaticDataManager::getToolExchange;
 
 }  // namespace DataManager
 }  // namespace client

@@ -70,6 +70,9 @@ struct PlayerState {
 };
 
 namespace DataManager {
+// Reads what the campaign needs, while the loading bar runs.
+using StaticDataManager::init;
+
 PlayerState& current();
 // Makes the state current for as long as the scope lives.
 class Use {

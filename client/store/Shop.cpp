@@ -153,6 +153,15 @@ void saveNextRefreshHeroCostMoney(int ingots) {
 int getNextRefreshHeroCostMoney() {
   return shop().nextRefreshHeroPrice;
 }
+const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int times) {
+  const auto shops = StaticDataManager::loadMysteryMallRefreshPrice();
+  if (mallType < 1 || mallType > static_cast<int>(shops.size())) return nullptr;
+  const auto prices = shops[static_cast<std::size_t>(mallType - 1)];
+  if (prices.empty()) return nullptr;
+  // It rises until the list ends.
+  const int place = std::clamp(times, 1, static_cast<int>(prices.size()));
+  return &prices[static_cast<std::size_t>(place - 1)];
+}
 
 }  // namespace DataManager
 }  // namespace client

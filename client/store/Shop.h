@@ -228,6 +228,8 @@ void saveHeroExchangeList(const Json& hels);
 const std::vector<HeroExchangeRecord>& getHeroExchangeList();
 void saveNextRefreshHeroCostMoney(int ingots);
 int getNextRefreshHeroCostMoney();
+// What it costs to see other goods of a token shop, 1 to 3, for that time; null without prices.
+const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int times);
 
 }  // namespace DataManager
 }  // namespace client

@@ -1,7 +1,5 @@
 #include "client/store/CampaignMaps.h"
 
-#include <fstream>
-
 #include "tests/store/StoreTest.h"
 
 namespace client {
@@ -13,23 +11,15 @@ using namespace DataManager;
 class CampaignMaps : public StoreTest {
  protected:
   CampaignMaps() {
-    std::filesystem::create_directories(folder / "static_data");
-    std::filesystem::create_directories(folder / "map");
-    write("static_data/scene.json",
-          R"({sceneId={1,9,10,11,15,20,31000},sceneType={1,1,1,1,1,1,3}})");
-    write("static_data/forces.json",
-          R"({forcesId={1,2,3,4,5},groupId={110,101,150,11,12},sceneId={11,11,15,1,1},
-              orderInGroup={1,1,1,1,1}})");
-    write("map/map.json", R"([{"sceneId":15,"x":70,"y":-8}])");
-    own.addSearchPath(folder.string());
+    own.write("static_data/scene.json",
+              "{sceneId={1,9,10,11,15,20,31000},sceneType={1,1,1,1,1,1,3}}");
+    own.write("static_data/forces.json",
+              "{forcesId={1,2,3,4,5},groupId={110,101,150,11,12},sceneId={11,11,15,1,1},"
+              "orderInGroup={1,1,1,1,1}}");
+    own.write("map/map.json", R"([{"sceneId":15,"x":70,"y":-8}])");
   }
-  ~CampaignMaps() override { std::filesystem::remove_all(folder); }
-  void write(const char* name, const char* text) { std::ofstream(folder / name) << text; }
 
-  std::filesystem::path folder = std::filesystem::temp_directory_path() /
-                                 ("maps" + std::to_string(std::hash<const void*>()(this)));
-  engine::Files own{"/nonexistent"};
-  StaticTables ownTables{own};
+  OwnTables own;
 };
 
 TEST_F(CampaignMaps, EndWithTheNewestChapter) {
@@ -42,6 +32,8 @@ TEST_F(CampaignMaps, EndWithTheNewestChapter) {
   const auto& newest = maps[1].sceneList[4];
   EXPECT_EQ(newest.sceneId, ChapterId(15));
   EXPECT_TRUE(newest.isOpen && newest.isTop);
+  EXPECT_EQ(newest.x, 70);
+  EXPECT_EQ(newest.y, -8);
   EXPECT_FALSE(maps[1].sceneList[5].isOpen);
   EXPECT_EQ(getEliteMapIdFromSceneId(ChapterId(20010)), 1);
   EXPECT_EQ(getEliteMapIdFromSceneId(ChapterId(20011)), 2);

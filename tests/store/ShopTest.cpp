@@ -95,6 +95,23 @@ TEST_F(Shop, HeroesAreOfferedForADay) {
   EXPECT_TRUE(getHeroExchangeList().empty());
 }
 
+TEST_F(Shop, SeeingOtherGoodsCostsMoreEachTime) {
+  EXPECT_FALSE(getMysteryMallRefreshPrice(1, 1)) << "no prices ship";
+  OwnTables own;
+  std::string amounts, types;
+  for (int row = 1; row <= 69; ++row) {
+    amounts += std::to_string(row) + ",";
+    types += "1,";
+  }
+  amounts.pop_back(), types.pop_back();
+  own.write("static_data/mysteryMallRefreshPrice.json",
+            "{monunt={" + amounts + "},toolType={" + types + "}}");
+  for (const auto& [shop, times, price] :
+       {std::tuple(1, 1, 1), {1, 30, 23}, {2, 2, 25}, {3, 23, 69}, {3, 0, 47}})
+    EXPECT_EQ(getMysteryMallRefreshPrice(shop, times)->monunt, price) << shop << " " << times;
+  EXPECT_FALSE(getMysteryMallRefreshPrice(4, 1));
+}
+
 TEST_F(Shop, RebatesBeginWithTheCheapest) {
   const auto rebate = DataTranslater::tranRebate(json(
       R"({"amt":50,"srrs":[{"id":1,"gl":90,"ig":3},{"id":2,"gl":40,"ig":1,"tls":[{"tt":1,"cnt":5}]}]})"));

@@ -1,6 +1,11 @@
 #pragma once
 
+#include <fmt/format.h>
 #include <gtest/gtest.h>
+#include <unistd.h>
+
+#include <filesystem>
+#include <fstream>
 
 #include "client/store/PlayerState.h"
 
@@ -49,6 +54,26 @@ class StoreTest : public testing::Test {
   engine::ManualClock clock;
   PlayerState state{clock};
   DataManager::Use use{state};
+};
+
+// Tables of a test's own. They take the place of those that ship for as long as they live.
+class OwnTables {
+ public:
+  OwnTables()
+      : folder_(std::filesystem::temp_directory_path() / fmt::format("tables{}", getpid())) {
+    files_.addSearchPath(folder_.string());
+  }
+  ~OwnTables() { std::filesystem::remove_all(folder_); }
+
+  void write(const std::string& name, std::string_view text) {
+    std::filesystem::create_directories((folder_ / name).parent_path());
+    std::ofstream(folder_ / name) << text;
+  }
+
+ private:
+  std::filesystem::path folder_;
+  engine::Files files_{"/nonexistent"};
+  StaticTables tables_{files_};
 };
 
 }  // namespace client
