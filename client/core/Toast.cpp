@@ -9,23 +9,17 @@ namespace {
 
 constexpr int toastZ = 1024;
 constexpr float smallestText = 14;
-
-// The one on the screen; its scene owns it.
-std::weak_ptr<Node>& slot() {
-  static std::weak_ptr<Node> toast;
-  return toast;
-}
+constexpr const char* toastName = "toast";
 
 void show(const std::shared_ptr<Sprite>& ground, double hold) {
-  if (const auto old = slot().lock()) old->remove();
   const auto scene = Engine::current().scenes.running();
+  if (const auto old = scene->child(toastName)) old->remove();
+  ground->setName(toastName);
   ground->setPosition(screenCenter);
   ground->setPassesLookOn(true);
-  ground->setName("toast");
   scene->addChild(ground, toastZ);
   ground->run(sequence({fadeIn(0.1), moveTo(0.3, screenCenter + Vec2{0, 30}), delay(hold),
                         fadeOut(0.5), removeSelf()}));
-  slot() = ground;
 }
 
 }  // namespace

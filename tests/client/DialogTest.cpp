@@ -243,6 +243,8 @@ TEST_F(DialogTest, ReceivedThingsStandInTheMiddleWhenTheyAreFew) {
     dispatchEvent(Events::Common_Controller_BoxView_Show, items);
     ScrollGridView& list = opened("BoxView", ViewType::dialog).panel().list();
     EXPECT_EQ(list.area().offset().x, row.offset);
+    drag({500, 200}, {-120, 0});
+    EXPECT_EQ(list.area().offset().x != row.offset, row.count >= 5);
     save("box_" + std::to_string(row.count));
   }
 }

@@ -21,16 +21,6 @@ class ToolkitTest : public ClientTest {
     scene = std::make_shared<Scene>();
     game->engine.scenes.run(scene);
   }
-  void drag(Vec2 from, Vec2 by) {
-    game->engine.touches.down(0, from);
-    ticks(1);
-    for (int step = 1; step <= 4; ++step) {
-      game->engine.touches.move(0, from + by * (static_cast<float>(step) / 4));
-      ticks(1);
-    }
-    game->engine.touches.up(0, from + by);
-    ticks(8);
-  }
   std::shared_ptr<Scene> scene;
 };
 
