@@ -152,6 +152,26 @@ TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
   EXPECT_FALSE(summary());
 }
 
+TEST_F(HomeTest, ChatRemindsOnceAtATime) {
+  enterTown();
+  const auto lights = [this] {  // what lies on the button beside the button itself
+    return view("HomeView", ViewType::panel)->panel().node("chat_btn").children().size() - 1;
+  };
+  const auto remind = [] { dispatchEvent(Events::Home_Controller_Remind_Receive_Chat_Message); };
+  remind();
+  remind();
+  ticks(8);
+  EXPECT_EQ(lights(), 1U);
+  save("chat_reminder");
+  dispatchEvent(Events::Home_Controller_HomeView_Close);
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+  EXPECT_EQ(lights(), 0U);
+  remind();
+  EXPECT_EQ(lights(), 1U);
+  ticks(300);
+  EXPECT_EQ(lights(), 0U);
+}
+
 TEST_F(HomeTest, NewPlayerChoosesANameAndEnters) {
   game->start();
   ASSERT_TRUE(waitFor([this] { return view("CreateUserView", ViewType::panel) != nullptr; }));
