@@ -24,8 +24,8 @@ std::filesystem::path freshFolder() {
 
 }  // namespace
 
-Stage::Stage(const std::filesystem::path& shipped, client::Platform platform)
-    : folder(freshFolder()), shipped_(shipped), platform_(platform) {
+Stage::Stage(const std::filesystem::path& shipped, client::Platform on)
+    : platform(on), folder(freshFolder()), shipped_(shipped) {
   remake();
 }
 
@@ -39,7 +39,7 @@ void Stage::remake() {
       .http = http,
       .bridge = bridge,
       .secrets = secrets,
-      .platform = platform_,
+      .platform = platform,
       .gameServer = "test",
       .updateKey = updateKey,
       .testRequests = testRequests,

@@ -34,6 +34,8 @@ class Stage {
   engine::Pixels draw();      // what can be seen now
   bool savePicture(const std::filesystem::path& file);
 
+  // What the next game gets to know.
+  client::Platform platform;
   std::string updateKey;
   engine::Json testRequests;
   std::vector<std::string> shared;
@@ -51,7 +53,6 @@ class Stage {
 
  private:
   std::filesystem::path shipped_;
-  client::Platform platform_;
 };
 
 }  // namespace gallery

@@ -3,6 +3,7 @@
 #include "client/common/CommonEvents.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
+#include "client/login/LoginEvents.h"
 #include "client/setting/SettingEvents.h"
 #include "client/system/SystemEvents.h"
 #include "client/user/UserEvents.h"
@@ -34,10 +35,34 @@ std::vector<ItemView> presents() {
   return found;
 }
 
-std::vector<Stop> stops() {
-  const auto open = [](const auto& event, auto... value) {
-    return [&event, value...] { dispatchEvent(event, value...); };
+template <class Data, class... Value>
+std::function<void()> open(const Event<Data>& event, Value... value) {
+  return [event, value...] { dispatchEvent(event, Data(value...)); };
+}
+
+// Between the start and the town.
+std::vector<Stop> startStops() {
+  using namespace Events;  // NOLINT(google-build-using-namespace): a table of them
+  const ServerInfo one{.serverId = "d7", .serverName = "7区 空白页", .status = 3},
+      other{.serverId = "d6", .serverName = "6区 大河渡口", .status = 2},
+      closed{.serverId = "d5", .serverName = "5区 雪夜", .status = 0};
+  const ServerChoice servers{{one, other, closed}, {one, other}};
+  return {
+      {"LoginServerView", ViewType::panel, [] {}},
+      {"SelectServerView", ViewType::dialog, open(Login_Controller_SelectServerView_Show, servers)},
+      {"GetApkView", ViewType::dialog, open(Login_Controller_GetApkView_Show, "https://a.example")},
+      {"PortInfoView", ViewType::panel, open(Login_Controller_PortInfoView_Show)},
+      {"PortBindView", ViewType::panel, open(Login_Controller_PortBindView_Show)},
+      {"RegisterPortView", ViewType::panel, open(Login_Controller_RegisterPortView_Show)},
+      {"ChangePortPassView", ViewType::panel, open(Login_Controller_ChangePortPassView_Show)},
+      {"LoginSignView", ViewType::panel, open(Login_Controller_LoginSignView_Show)},
+      {"CreateUserView", ViewType::panel, open(User_Controller_CreateView_Show)},
+      {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", 1},
+      {"LoadingView", ViewType::loading, open(Loading_Controller_LoadingView_Show)},
   };
+}
+
+std::vector<Stop> townStops() {
   const std::string question = "您的武将背包已满，是否花费20元宝扩充5个位置？";
   const Notice nothing{Events::Home_Controller_HomeView_Update};
   return {
@@ -119,14 +144,9 @@ class Errors {
   engine::log::Sink before_;
 };
 
-}  // namespace
-
-std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
-  std::vector<std::string> faults;
-  const Errors errors(faults);
-  if (!stage.enterTown()) return {"the town does not open"};
-  std::vector<std::string> seen;
-  for (const Stop& stop : stops()) {
+void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::path& out,
+           std::vector<std::string>& seen, std::vector<std::string>& faults) {
+  for (const Stop& stop : stops) {
     stop.open();
     const std::string name = stop.picture.empty() ? stop.view : stop.picture;
     if (!stage.waitFor([&] { return stage.view(stop.view, stop.type) != nullptr; })) {
@@ -145,6 +165,21 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
     faults.push_back("the picture " + picture + " is missing");
   for (const std::string& character : stage.game->engine.fonts.missing())
     faults.push_back("a font lacks a character: " + character);
+}
+
+}  // namespace
+
+std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
+  std::vector<std::string> faults, seen;
+  const Errors errors(faults);
+  const Platform platform = std::exchange(stage.platform, Platform::phone);
+  stage.remake();
+  stage.game->start();
+  visit(stage, startStops(), out, seen, faults);
+  stage.platform = platform;
+  stage.remake();
+  if (!stage.enterTown()) return {"the town does not open"};
+  visit(stage, townStops(), out, seen, faults);
   saveContactSheets(stage, out, seen);
   return faults;
 }

@@ -11,7 +11,7 @@ namespace client {
 // picture.
 class ClientTest : public testing::Test, protected gallery::Stage {
  protected:
-  explicit ClientTest(Platform platform = Platform::desktop) : Stage(SHIPPED_ROOT, platform) {}
+  explicit ClientTest(Platform on = Platform::desktop) : Stage(SHIPPED_ROOT, on) {}
 
   void enterTown() { ASSERT_TRUE(Stage::enterTown()); }
   // One finger, down to up; then until what it moved has come to rest.
