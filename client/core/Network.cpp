@@ -68,11 +68,16 @@ void Network::receive(const std::string& text) {
   if (const auto dt = decoded->find("dt"); dt != decoded->end()) message.dt = std::move(*dt);
   if (message.rc == loggedInElsewhere) events.expectTakeOver();
 
-  auto found = asked_.extract(message.reqId);
+  const bool answers = message.act.ends_with("Rq");
+  const auto found = asked_.find(message.reqId);
   // An answer that comes again has been booked already; it may only lack its acknowledgement.
-  if (found.empty() && message.reqId != 0 && message.act.ends_with("Rq"))
-    return acknowledge(message);
-  Asked asked = found.empty() ? Asked{} : std::move(found.mapped());
+  if (found == asked_.end() && answers && message.reqId != 0) return acknowledge(message);
+  Asked asked;
+  if (found != asked_.end()) {
+    asked = std::exchange(found->second, {});
+    // A push may bear the number of what caused it; then the answer is still to come.
+    if (answers || asked.pending.answer) asked_.erase(found);
+  }
   message.reqData = std::move(asked.data);
   if (ErrorIntercepter::intercept(message)) return finish(asked.pending, Outcome::refused);
   acknowledge(message);

@@ -38,7 +38,7 @@ void taken(const Json& part, const char* count) {
   for (const Json& piece : engine::json::list(part, "eqs"))
     DataManager::RemoveEquipmentById(WireId(at(piece, "ueid")));
   for (const Json& tool : engine::json::list(part, "tls"))
-    DataManager::insertToolById(small(tool, "tid"), -small(tool, count));
+    DataManager::removeToolListAfterMerge(small(tool, "tid"), small(tool, count));
 }
 
 void largerBag(const Json& dt) {
@@ -51,9 +51,8 @@ void largerBag(const Json& dt) {
 }
 
 void vip(const Json& dt) {
-  Json user = writeRecord(DataManager::getUserInfo());
-  user.update({{"ve", at(dt, "ep")}, {"vl", at(dt, "lv")}});
-  DataManager::saveUserInfo(user);
+  DataManager::saveVipExpire(engine::json::whole(dt, "ep"));
+  DataManager::saveVipLevel(small(dt, "lv"));
 }
 
 void dressed(const Json& dt) {
@@ -65,6 +64,11 @@ void formation(const Json& dt) {
   if (!has(dt, "hl")) return;
   DataManager::UpdateHeroInfos(at(dt, "hl"));
   if (has(dt, "ueids")) DataManager::UpdateHeroInfoAndEquipment(at(dt, "ueids"));
+}
+
+void mails(const Json& ems) {
+  if (DataManager::getEmailMaxId() > 0) return DataManager::insertEmail(ems);
+  DataManager::saveEmail(ems);
 }
 
 void totalDayPayRewards(const Json& dt) {
@@ -170,7 +174,7 @@ constexpr OlderAnswer rows[] = {
     {"Mall.buyRq", succeeded, "dr", drop},
     {"Mall.getMallListRq", always, nullptr, goods},
     {"Email.receiveRq", succeeded, "dr", drop},
-    {"Email.getListRq", always, "ems", DataManager::saveEmail},
+    {"Email.getListRq", always, "ems", mails},
 
     {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
     {"User.buyBagRq", succeeded, nullptr, largerBag},
@@ -181,7 +185,7 @@ constexpr OlderAnswer rows[] = {
     {"System.getApkUrlRq", succeeded, nullptr,
      [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
     {"System.sendMsgRq", succeeded, nullptr,
-     [](const Json&) { DataManager::insertToolById(loudspeaker, -1); }},
+     [](const Json&) { DataManager::removeToolListAfterMerge(loudspeaker, 1); }},
 
     {"Battle.fightRq", succeeded, nullptr, fight},
     {"Tower.fightRq", succeeded, nullptr, fight},
@@ -228,7 +232,9 @@ constexpr OlderAnswer rows[] = {
      [](const Json& dt) { DataManager::setMyDefenseNum(small(dt, "dn")); }},
 
     {"Deify.pushReport", succeeded, nullptr,
-     [](const Json& report) { DataManager::saveRepairReportInfo(report); }},
+     [](const Json& report) {
+       if (report.is_object()) DataManager::saveRepairReportInfo(report);
+     }},
     {"Deify.pushTowerList", succeeded, "twls",
      [](const Json& towers) { DataManager::trainingTower().towerInfo = towers; }},
     {"Deify.pushDeifyStatus", succeeded, nullptr,
@@ -262,8 +268,12 @@ constexpr Tip tips[] = {
 
 }  // namespace
 
+std::span<const OlderAnswer> olderAnswers() {
+  return rows;
+}
+
 void bookOlderAnswer(const ServerMessage& message) {
-  for (const auto& list : {std::span<const OlderAnswer>(rows), bossAnswers()})
+  for (const auto& list : {olderAnswers(), bossAnswers()})
     for (const OlderAnswer& row : list) {
       if (row.act != message.act || !row.when(message.rc)) continue;
       const Json& part = row.key ? at(message.dt, row.key) : message.dt;

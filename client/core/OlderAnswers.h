@@ -20,6 +20,7 @@ struct OlderAnswer {
   static bool always(int /*rc*/) { return true; }
 };
 
+std::span<const OlderAnswer> olderAnswers();
 std::span<const OlderAnswer> bossAnswers();  // of teams against bosses
 void bookOlderAnswer(const ServerMessage& message);
 

@@ -4,6 +4,7 @@
 #include "client/core/Controller.h"
 #include "client/core/NetHttpReq.h"
 #include "client/core/NetReq.h"
+#include "client/core/OlderAnswers.h"
 #include "client/core/RcManager.h"
 #include "client/native/Jni.h"
 #include "client/user/UserEvents.h"
@@ -264,7 +265,13 @@ TEST_F(NetworkTest, WhatNobodyWaitsForCountsOnceToo) {
   const std::vector<ItemRef> gift = StaticDataManager::getGiftbagItems(GiftBagId(15));
   ASSERT_FALSE(gift.empty());
   const int before = DataManager::getToolNum(gift.front().id);
+  link.holdAnswers = true;
   NetReq::Activity_receiveRookieGuideGiftBag(15);
+  // A push that bears the request's number is not its answer.
+  link.say(Json({{"act", "User.pushReward"}, {"rc", 1000}, {"reqId", link.sent.back()["reqId"]}})
+               .dump());
+  ticks(2);
+  link.release();
   ticks(3);
   EXPECT_EQ(DataManager::getToolNum(gift.front().id), before + gift.front().count);
 }
@@ -484,12 +491,10 @@ TEST_F(NetworkTest, NonsenseIsPassedOver) {
                            R"({"reqId":"abc"})"})
     link.say(text);
   // What answers bring that nobody waits for, in forms that they never have.
-  for (const char* act :
-       {"Activity.toolExchangeRq", "Activity.getGiftBagStatusRq", "Hero.upgradeRq", "Hero.devourRq",
-        "Embattle.changeRq", "Equipment.dressRq", "Equipment.upgradeRq", "Tavern.drawRq",
-        "Tool.openGiftBoxRq", "Battle.fightRq", "Boss.pushFightResult", "Mall.getMallListRq",
-        "Scene.getForcesTimesRq", "User.buyCopperRq", "War.pushAllCity", "Deify.pushRoomList",
-        "Hero.pushTools", "Tavern.pushTavernInfo"})
+  std::set<std::string_view> acts{"Hero.pushTools", "Tavern.pushTavernInfo"};
+  for (const auto& list : {olderAnswers(), bossAnswers()})
+    for (const OlderAnswer& answer : list) acts.insert(answer.act);
+  for (const std::string_view act : acts)
     for (const char* dt :
          {"7", R"("x")", "[]", "[null]", R"({"hl":[7],"hero":5,"uhids":{"a":1},"ueids":"x"})",
           R"({"dr":[],"te":{"hls":[1],"tls":[null]},"tls":[[]],"ti":7,"hs":[0],"st":"x"})",
