@@ -20,6 +20,7 @@ constexpr double endless = std::numeric_limits<double>::infinity();
 class Nothing : public Action::Step {
  public:
   void to(double) override {}
+  bool settled() const override { return true; }
 };
 
 // An action that is fully told by what it does at a share of its time. `prepare` runs when its turn
@@ -38,8 +39,10 @@ class Tween : public Action::Step {
     apply_(run_.node, values_, duration_ > 0 ? 0.F : 1.F);
   }
   void to(double time) override {
-    apply_(run_.node, values_, duration_ > 0 ? static_cast<float>(time / duration_) : 1.F);
+    // What takes no time was done at the beginning, and may have been changed by others since.
+    if (duration_ > 0) apply_(run_.node, values_, static_cast<float>(time / duration_));
   }
+  bool settled() const override { return duration_ <= 0; }
 
  private:
   ActionRun& run_;
@@ -103,16 +106,17 @@ class Sequence : public Action::Step {
     // Values that are set in no time are part of the first value; calls wait.
     while (now_ < steps_.size()) {
       start(now_);
-      if (steps_[now_].action->duration() > 0 || isCall(now_)) return;
+      if (steps_[now_].action->duration() > 0 || !steps_[now_].step->settled()) return;
       ++now_;
     }
   }
+  bool settled() const override { return now_ == steps_.size(); }
 
   void to(double time) override {
     while (now_ > 0 && now_ <= steps_.size() &&
            time < steps_[std::min(now_, steps_.size() - 1)].start - tolerance) {
       const std::size_t back = std::min(now_, steps_.size() - 1);
-      if (steps_[back].step && !isCall(back)) steps_[back].step->to(0);
+      if (steps_[back].action->duration() > 0) steps_[back].step->to(0);
       now_ = back == now_ ? back - 1 : back;
     }
     while (now_ < steps_.size() && !run_.stopped) {
@@ -142,9 +146,6 @@ class Sequence : public Action::Step {
     steps_[at].step = steps_[at].action->start(run_);
     steps_[at].step->begin();
   }
-  bool isCall(std::size_t at) const {
-    return dynamic_cast<Call*>(steps_[at].step.get()) != nullptr;
-  }
 
   ActionRun& run_;
   std::vector<Part> steps_;
@@ -168,6 +169,9 @@ class Together : public Action::Step {
       part.over = over;
       part.step->to(over ? part.duration : time);
     }
+  }
+  bool settled() const override {
+    return std::ranges::all_of(parts_, [](const Part& part) { return part.step->settled(); });
   }
 
  private:
@@ -234,6 +238,7 @@ class Eased : public Action::Step {
     const bool over = duration_ <= 0 || time + tolerance >= duration_;
     step_->to(over ? duration_ : eased(easing_, static_cast<float>(time / duration_)) * duration_);
   }
+  bool settled() const override { return step_->settled(); }
 
  private:
   double duration_;

@@ -20,6 +20,8 @@ class Action::Step {
   virtual ~Step() = default;
   virtual void begin() {}  // takes the present values and applies the first one
   virtual void to(double time) = 0;
+  // Whether `begin` has done all there is to do: so what follows in a sequence may begin, too.
+  virtual bool settled() const { return false; }
 };
 
 // The actions of one node. It stands in the engine's list while there is something to do.

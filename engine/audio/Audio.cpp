@@ -98,7 +98,8 @@ void Audio::resumeMusic() {
 }
 
 const std::string& Audio::music() const {
-  return device_->trackName;
+  static const std::string none;
+  return device_->open && Mix_PlayingMusic() != 0 ? device_->trackName : none;
 }
 
 void Audio::playEffect(std::string_view file) {

@@ -31,4 +31,11 @@ bool guarded(std::string_view where, Callback&& callback, Args&&... args) {
   return false;
 }
 
+// Tells a listener, if there is one. It may fail, or replace itself.
+template <class Listener, class... Args>
+void tell(std::string_view where, const Listener& listener, const Args&... args) {
+  const Listener told = listener;
+  if (told) guarded(where, told, args...);
+}
+
 }  // namespace engine

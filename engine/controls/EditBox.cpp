@@ -14,13 +14,6 @@
 namespace engine {
 namespace {
 constexpr float margin = 12;
-
-// A listener may fail, or replace itself.
-template <class Listener, class... Args>
-void tell(const Listener& listener, const Args&... args) {
-  const Listener told = listener;
-  if (told) guarded("edit box", told, args...);
-}
 }  // namespace
 
 EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
@@ -60,7 +53,7 @@ void EditBox::focus() {
   if (const auto other = Engine::current().edited.lock()) other->endEditing();
   Engine::current().edited = std::static_pointer_cast<EditBox>(shared_from_this());
   refresh();
-  tell(whenBegun);
+  tell("edit box", whenBegun);
 }
 
 void EditBox::endEditing() {
@@ -69,8 +62,8 @@ void EditBox::endEditing() {
   Engine::current().edited.reset();
   composition_.clear();
   refresh();
-  tell(whenEnded);
-  tell(whenReturned);
+  tell("edit box", whenEnded);
+  tell("edit box", whenReturned);
 }
 
 void EditBox::onExit() {
@@ -90,7 +83,7 @@ void EditBox::setPlaceholder(std::string_view text) {
 void EditBox::change(std::string text) {
   text_ = std::move(text);
   refresh();
-  tell(whenChanged, text_);
+  tell("edit box", whenChanged, text_);
 }
 
 void EditBox::type(std::string_view text) {
@@ -132,7 +125,7 @@ void EditBox::enter() {
 
 void EditBox::refresh() {
   std::string shown = text_ + composition_;
-  if (settings_.input == Input::password) shown = std::string(shown.size(), '*');
+  if (settings_.input == Input::password) shown = std::string(text::length(shown), '*');
   const bool empty = shown.empty() && !editing();
   TextStyle style = settings_.style;
   if (empty) style.color = settings_.placeholderColor;

@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 #include "engine/actions/Action.h"
+#include "engine/base/Guard.h"
 #include "engine/input/Touch.h"
 
 namespace engine {
@@ -45,7 +46,7 @@ Vec2 ScrollArea::alongAxis(Vec2 way) const {
 void ScrollArea::place(Vec2 offset) {
   if (offset == content_->position()) return;
   content_->setPosition(offset);
-  if (scrolled_) scrolled_();
+  tell("scroll area", scrolled_);
 }
 
 void ScrollArea::setOffset(Vec2 offset) {
@@ -104,12 +105,12 @@ bool ScrollArea::handle(const Touch& touch) {
       dragging_ = false;
       if (Engine::current().tick() - moved_ > 3) velocity_ = {};  // held still before it was lifted
       if (dragged && released_) {
-        released_(alongAxis(touch.at - touch.start));
+        tell("scroll area", released_, alongAxis(touch.at - touch.start));
       } else if (draggable_ && (dragged || interrupted_)) {
         glide();
       }
-      if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton && tapped_)
-        tapped_(touch);
+      if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton)
+        tell("scroll area", tapped_, touch);
     }
   }
   return true;

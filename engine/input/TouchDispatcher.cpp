@@ -52,6 +52,32 @@ Receivers receiversAt(Node& root, Vec2 onScreen) {
   return found;
 }
 
+// From the root down to the node.
+std::vector<const Node*> lineage(const Node& node) {
+  std::vector<const Node*> line;
+  for (const Node* at = &node; at; at = at->parent()) line.push_back(at);
+  std::reverse(line.begin(), line.end());
+  return line;
+}
+
+// Whether a node of the same scene would be asked before another one, wherever both lie: what is
+// dragged leaves the place where the finger came down.
+bool liesInFront(const Node& node, const Node& other) {
+  const auto line = lineage(node), otherLine = lineage(other);
+  const auto [mine, its] =
+      std::mismatch(line.begin(), line.end(), otherLine.begin(), otherLine.end());
+  const auto behind = [](const Node& child) { return child.z() < 0; };
+  if (mine == line.end()) return its != otherLine.end() && behind(**its);
+  if (its == otherLine.end()) return !behind(**mine);
+  if (behind(**mine) != behind(**its)) return behind(**its);
+  if (priority(**mine) != priority(**its)) return priority(**mine) < priority(**its);
+  const auto& family = (*mine)->parent()->children();
+  const auto first = std::find_if(family.rbegin(), family.rend(), [&](const auto& child) {
+    return child.get() == *mine || child.get() == *its;
+  });
+  return first->get() == *mine;
+}
+
 bool canHear(const Node& node) {
   return node.touch() && node.touch()->enabled && node.visibleOnScreen();
 }
@@ -124,10 +150,7 @@ void TouchDispatcher::begin(Node& root) {
   for (Candidate& candidate : listed_) {
     if (candidate.shields) return;  // even when a handler took it away meanwhile
     const auto node = candidate.node.lock();
-    if (!node || !node->isOnScene() || !canHear(*node)) continue;
-    candidate.holds = true;
-    dropIfCovered(root, candidate);
-    if (!std::exchange(candidate.holds, false)) continue;
+    if (!node || !node->isOnScene() || !canHear(*node) || isCovered(root, *node)) continue;
     const bool claimed = send(candidate, TouchPhase::began, heldByButton);
     if (!claimed || !node->touch() || node->touch()->role != TouchRole::takes) continue;
     candidate.holds = true;
@@ -156,32 +179,26 @@ void TouchDispatcher::checkCovers(Node& root) {
   for (Candidate& candidate : listed_) dropIfCovered(root, candidate);
 }
 
+bool TouchDispatcher::isCovered(Node& root, const Node& node) const {
+  const auto wasListed = [this](const Node& other) {
+    return std::any_of(listed_.begin(), listed_.end(),
+                       [&](const auto& c) { return c.node.lock().get() == &other; });
+  };
+  const Receivers now = receiversAt(root, start_);
+  return std::any_of(now.begin(), now.end(), [&](const auto& other) {
+    const TouchReceiver& touch = *other->touch();
+    // What the node carries may take touches of its own, but a shield covers its parent too.
+    const bool covers = touch.role == TouchRole::shields ||
+                        (touch.role == TouchRole::takes && touch.swallows && !other->isBelow(node));
+    return covers && !wasListed(*other) && liesInFront(*other, node);
+  });
+}
+
 void TouchDispatcher::dropIfCovered(Node& root, Candidate& candidate) {
   if (!candidate.holds) return;
   const auto holder = candidate.node.lock();
-  if (!holder || !holder->isOnScene()) {
-    candidate.holds = false;
-    return;
-  }
-  bool lost = !canHear(*holder);
-  if (!lost) {
-    const auto wasListed = [this](const Node& node) {
-      return std::any_of(listed_.begin(), listed_.end(),
-                         [&](const auto& c) { return c.node.lock().get() == &node; });
-    };
-    for (const auto& node : receiversAt(root, start_)) {
-      if (node == holder) break;
-      const TouchReceiver& touch = *node->touch();
-      // What the holder carries may take touches of its own, but a shield covers its parent too.
-      const bool covers =
-          touch.role == TouchRole::shields ||
-          (touch.role == TouchRole::takes && touch.swallows && !node->isBelow(*holder));
-      if (!covers || wasListed(*node)) continue;
-      lost = true;
-      break;
-    }
-  }
-  if (!lost) return;
+  candidate.holds = holder && holder->isOnScene();
+  if (!candidate.holds || (canHear(*holder) && !isCovered(root, *holder))) return;
   candidate.holds = false;
   send(candidate, TouchPhase::lost, false);
 }

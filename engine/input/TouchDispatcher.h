@@ -44,6 +44,8 @@ class TouchDispatcher {
 
   void begin(Node& root);
   void goOn(Node& root, TouchPhase phase);
+  // Whether something that was not there when the finger came down lies in front of the node now.
+  bool isCovered(Node& root, const Node& node) const;
   void dropIfCovered(Node& root, Candidate& candidate);
   bool send(Candidate& candidate, TouchPhase phase, bool heldByButton);
 

@@ -23,7 +23,11 @@ struct SocketConnection::Worker {
 
   std::mutex mailGuard;
   Mailbox* mail = nullptr;
+
+  // Who listens belongs to the game's thread. The reports of a line look for whoever listened when
+  // it was asked for: once he is replaced, what is still under way reaches nobody.
   std::shared_ptr<Listener> listener;
+  std::weak_ptr<Listener> heardBy;
 
   // One attempt at a connection; whatever belongs to an older one is not listened to any more.
   struct Line {
@@ -48,8 +52,8 @@ struct SocketConnection::Worker {
   void report(Happening happening, std::string text = "") {
     const std::lock_guard lock(mailGuard);
     if (!mail) return;
-    mail->post([listener = listener, happening, text = std::move(text)] {
-      if (listener && *listener) (*listener)(happening, text);
+    mail->post([heardBy = heardBy, happening, text = std::move(text)] {
+      if (const auto present = heardBy.lock(); present && *present) (*present)(happening, text);
     });
   }
 
@@ -151,11 +155,10 @@ void SocketConnection::deliverThrough(Mailbox* mail) {
 }
 
 void SocketConnection::open(const std::string& host, int port, Listener listener) {
-  {
-    const std::lock_guard lock(worker_->mailGuard);
-    worker_->listener = std::make_shared<Listener>(std::move(listener));
-  }
-  asio::post(worker_->context, [worker = worker_, host, port] {
+  const auto present = std::make_shared<Listener>(std::move(listener));
+  worker_->listener = present;
+  asio::post(worker_->context, [worker = worker_, heardBy = std::weak_ptr(present), host, port] {
+    worker->heardBy = heardBy;
     worker->host = host;
     worker->port = std::to_string(port);
     worker->drop();
@@ -176,7 +179,13 @@ void SocketConnection::reconnect() {
 }
 
 void SocketConnection::close() {
-  asio::post(worker_->context, [worker = worker_] { worker->drop(); });
+  if (!worker_->listener) return;
+  const auto present = std::make_shared<Listener>(*worker_->listener);
+  worker_->listener = present;
+  asio::post(worker_->context, [worker = worker_, heardBy = std::weak_ptr(present)] {
+    worker->heardBy = heardBy;
+    worker->drop();
+  });
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 
 #include "engine/Engine.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "engine/graphics/Painter.h"
 
 // The settings, each a number, or [from, to] where a share is drawn for every particle:
@@ -61,7 +62,7 @@ std::uint8_t between(std::uint8_t from, std::uint8_t to, float share) {
 struct Particles::State {
   explicit State(const Json& settings)
       : picture(Engine::current().pictures.find(json::text(settings, "picture"))),
-        most(static_cast<std::size_t>(std::max(0, json::small(settings, "most", 100)))),
+        most(static_cast<std::size_t>(std::clamp(json::small(settings, "most", 100), 0, 5000))),
         rate(json::number(settings, "rate", 30)),
         left(json::number(settings, "seconds", -1)),
         life(span(settings, "life", 1)),
@@ -80,7 +81,8 @@ struct Particles::State {
   void emit(double dt, Random& random) {
     if (left == 0) return;
     if (left > 0) left = std::max(0.0, left - dt);
-    due += rate * dt;
+    // Never more than there is room for, whatever rate the file gives.
+    due = std::min(due + rate * dt, static_cast<double>(most));
     for (; due >= 1; due -= 1)
       if (flying.size() < most) flying.push_back(born(random));
   }
@@ -112,6 +114,7 @@ struct Particles::State {
 
 Particles::Particles(std::string_view file) {
   const auto settings = json::parse(Engine::current().files.read(file).value_or(""));
+  if (!settings) log::warning("the particles {} cannot be read", file);
   state_ = std::make_unique<State>(settings.value_or(Json{{"most", 0}, {"seconds", 0}}));
 }
 Particles::~Particles() = default;

@@ -7,6 +7,7 @@
 #include <stdexcept>
 
 #include "engine/Engine.h"
+#include "engine/base/Guard.h"
 #include "engine/controls/EditBox.h"
 #include "engine/graphics/Renderer.h"
 
@@ -54,7 +55,7 @@ struct Window::State {
 
   void key(Engine& engine, SDL_Keycode code) const {
     if (code == SDLK_AC_BACK || (code == SDLK_ESCAPE && settings.escapeIsBack)) {
-      if (engine.whenBack) engine.whenBack();
+      tell("back key", engine.whenBack);
       return;
     }
     const auto box = engine.edited.lock();
@@ -116,9 +117,14 @@ struct Window::State {
     typing = box != nullptr;
     if (!typing) return SDL_StopTextInput();
     const Rect place = box->screenBounds();
-    const SDL_Rect rect{static_cast<int>(place.x),
-                        static_cast<int>(designSize.height - place.top()),
-                        static_cast<int>(place.width), static_cast<int>(place.height)};
+    int width = 0, height = 0;
+    SDL_GetWindowSize(window, &width, &height);
+    const auto w = static_cast<float>(width), h = static_cast<float>(height);
+    const float scale = std::min(w / designSize.width, h / designSize.height);
+    const SDL_Rect rect{static_cast<int>(w / 2 + (place.x - screenCenter.x) * scale),
+                        static_cast<int>(h / 2 - (place.top() - screenCenter.y) * scale),
+                        static_cast<int>(place.width * scale),
+                        static_cast<int>(place.height * scale)};
     SDL_SetTextInputRect(&rect);
     SDL_StartTextInput();
   }

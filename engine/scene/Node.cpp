@@ -249,27 +249,31 @@ void Node::setTouch(std::unique_ptr<TouchReceiver> receiver) {
   touch_ = std::move(receiver);
 }
 
+bool Node::isClippedAway(Vec2 point) const {
+  for (const Node* node = this; node; node = node->parent_) {
+    if (node->clipsAway(point)) return true;
+    point = node->toParent()(point);
+  }
+  return false;
+}
+
 // --- Life
 
 void Node::setOnScene(bool on) {
   onScene_ = on;
   if (actions_) actions_->setActive(on);
-  const auto tell = [](const std::function<void()>& hook) {
-    const auto told = hook;  // it may replace itself
-    if (told) guarded("enter or exit", told);
-  };
   // A hook may change the family: each child is asked whether it is still here.
   const auto family = children_;
   if (on) {
     guarded("enter", [this] { onEnter(); });
-    tell(entered_);
+    tell("enter", entered_);
   }
   for (const auto& child : family) {
     if (child->parent_ == this && child->onScene_ != onScene_) child->setOnScene(onScene_);
   }
   if (!on) {
     guarded("exit", [this] { onExit(); });
-    tell(exited_);
+    tell("exit", exited_);
   }
 }
 

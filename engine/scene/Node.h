@@ -124,6 +124,8 @@ class Node : public std::enable_shared_from_this<Node> {
   TouchReceiver* touch() const { return touch_.get(); }
   // Whether what lies at a point of the node is cut away by it.
   virtual bool clipsAway(Vec2 /*point*/) const { return false; }
+  // Whether a point of the node is cut away by it or by anything above it.
+  bool isClippedAway(Vec2 point) const;
 
   // --- Life
   // Runs when the node, or one above it, comes onto a running scene and leaves it.

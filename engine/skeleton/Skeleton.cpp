@@ -70,7 +70,8 @@ bool Skeleton::exists(std::string_view file) {
 }
 
 void Skeleton::play(std::string_view movement, bool loop) {
-  const auto replaced = playing_->ended ? nullptr : std::exchange(playing_->replaced, nullptr);
+  const auto replaced = std::exchange(playing_->replaced, nullptr);
+  const bool inTheMidst = !playing_->ended;
   playing_->done = nullptr;
   playing_->name = movement;
   playing_->movement = nullptr;
@@ -82,7 +83,7 @@ void Skeleton::play(std::string_view movement, bool loop) {
   playing_->time = 0;
   playing_->born = Engine::current().tick();
   playing_->ended = false;
-  if (replaced) guarded("movement", replaced);
+  if (replaced && inTheMidst) guarded("movement", replaced);
 }
 
 void Skeleton::play(std::string_view movement) {

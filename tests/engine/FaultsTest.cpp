@@ -49,6 +49,18 @@ TEST_F(FaultsTest, EditBoxThatFailsNeitherStopsTheTickNorTheTouch) {
   EXPECT_TRUE(tapped);
 }
 
+TEST_F(FaultsTest, AScrollListenerThatFailsDoesNotHoldTheContent) {
+  const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
+  list->setContentSize({200, 600});
+  list->setOffset({0, 300});
+  list->whenScrolled([] { throw std::runtime_error("scrolled"); });
+  press({100, 50});
+  for (const float y : {70.F, 90.F}) drag({100, y});
+  lift({100, 90});
+  ticks(60);
+  EXPECT_EQ(list->offset().y, 0) << "back within its limits";
+}
+
 TEST_F(FaultsTest, ActionMayBeStoppedByItsFirstValue) {
   const auto node = scene->add<Node>();
   int values = 0;

@@ -97,6 +97,31 @@ TEST_F(TimeTest, SequenceHandsTimeOnAndCallsInOrder) {
   EXPECT_EQ(seen, "abc");
 }
 
+TEST_F(TimeTest, CallsWithinInstantPartsAreMadeToo) {
+  const auto node = scene->add<Node>();
+  std::string seen;
+  const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
+  node->run(sequence({sequence({say('a'), say('b')}), together({say('c'), place({5, 5})}),
+                      repeat(say('d'), 2), ease(Easing::backOut, say('e')), delay(0.1), say('f')}));
+  EXPECT_EQ(seen, "");
+  ticks(1);
+  EXPECT_EQ(seen, "abcdde");
+  ticks(3);
+  EXPECT_EQ(seen, "abcddef");
+}
+
+TEST_F(TimeTest, WhatTakesNoTimeIsDoneOnce) {
+  const auto node = scene->add<Node>();
+  node->run(place({5, 5}));
+  node->run(scaleTo(0, 2));
+  EXPECT_EQ(node->position(), (Vec2{5, 5}));
+  node->setPosition({7, 7});
+  node->setScale(3);
+  ticks(2);
+  EXPECT_EQ(node->position(), (Vec2{7, 7}));
+  EXPECT_EQ(node->scale().x, 3);
+}
+
 TEST_F(TimeTest, EasedSequenceMakesEachCallOnce) {
   const auto node = scene->add<Node>();
   std::string seen;

@@ -128,6 +128,19 @@ TEST_F(TouchTest, ButtonThatClosesItsDialogAndOpensItAgain) {
   EXPECT_EQ(seen, "prcprc");
 }
 
+TEST_F(TouchTest, APointTellsWhetherAClipCutsItAway) {
+  const auto list = scene->add<ScrollArea>(Size{100, 100}, ScrollArea::Axis::vertical);
+  list->setPosition({200, 200});
+  list->setContentSize({100, 300});
+  list->showStart();
+  const auto row = list->content().add<Node>();
+  row->setPosition({0, 180});
+  EXPECT_TRUE(row->isClippedAway({10, 10}));
+  EXPECT_FALSE(row->isClippedAway({10, 30}));
+  list->setOffset({0, -100});
+  EXPECT_FALSE(row->isClippedAway({10, 10}));
+}
+
 TEST_F(TouchTest, ScrollLimits) {
   const auto town = scene->add<ScrollArea>(Size{800, 480}, ScrollArea::Axis::horizontal);
   town->setContentSize({1200, 480});
@@ -213,6 +226,30 @@ TEST_F(TouchTest, ShieldWithinTheHolderTakesTheTouchToo) {
   ticks(1);
   lift({100, 100});
   EXPECT_EQ(seen, "tbtl");
+}
+
+TEST_F(TouchTest, WhatWasNeverAskedIsNotToldOfALoss) {
+  receiver(*scene, {0, 0, 100, 100}, TouchRole::takes, seen, 'a');
+  const auto front = receiver(*scene, {0, 0, 100, 100}, TouchRole::takes, seen, 'b');
+  front->touch()->swallows = false;
+  front->touch()->handle = [&](const Touch&) {
+    scene->add<Layer>()->setTouch(shield());
+    return false;
+  };
+  tap({10, 10});
+  EXPECT_EQ(seen, "");
+}
+
+// What is dragged leaves its place, and something else may appear there, behind it.
+TEST_F(TouchTest, ANewcomerBehindWhatIsDraggedCoversNothing) {
+  const auto slots = scene->add<Node>(), above = scene->add<Node>();
+  const auto card = receiver(*above, {0, 0, 50, 50}, TouchRole::takes, seen, 'c');
+  press({10, 10});
+  card->setPosition({300, 300});
+  receiver(*slots, {0, 0, 50, 50}, TouchRole::takes, seen, 's');
+  drag({310, 310});
+  lift({310, 310});
+  EXPECT_EQ(seen, "cbcmce");
 }
 
 TEST_F(TouchTest, TypedTextReachesTheButtonThatTookTheFocus) {

@@ -141,6 +141,20 @@ TEST_F(SocketTest, AnOpenLineStaysUntilItIsClosed) {
   }));
 }
 
+TEST_F(SocketTest, WhatIsStillUnderWayWhenItIsClosedReachesNobody) {
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+  open(acceptor.local_endpoint().port());
+  asio::ip::tcp::socket first = acceptor.accept();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 1; }));
+  asio::write(first, asio::buffer(engine::frameOf("late")));
+  std::this_thread::sleep_for(50ms);  // it lies in the mailbox now
+  connection.close();
+  connection.reconnect();
+  ASSERT_TRUE(waitFor([this] { return happenings.size() == 2; }));
+  EXPECT_THAT(texts, testing::IsEmpty());
+}
+
 TEST_F(SocketTest, WhatIsCutInsideAMessageLeavesNothingBehind) {
   asio::io_context context;
   asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
