@@ -100,7 +100,7 @@ void sweepStatus(const Json& status) {
 }
 
 void roomsOfTheOpenTower(const Json& dt) {
-  const WireId open = DataManager::trainingTower().twid;
+  const WireId open = DataManager::getCurRepairTowerID();
   if (open && WireId(at(dt, "twid")) == open) DataManager::saveRepairRoomInfo(at(dt, "rol"));
 }
 
@@ -145,6 +145,10 @@ constexpr OlderAnswer rows[] = {
     {"Activity.get30LoginRewardGiftRq", succeeded, "slrl",
      [](const Json& part) { DataManager::saveThirtyDaysData(part); }},
     {"ActivityDraw.drawRq", succeeded, "dr", drop},
+    {"ActivityDraw.drawDataRq", always, nullptr,
+     [](const Json& dt) { DataManager::setDrawData(dt); }},
+    {"ActivityDraw.drawRankRq", always, nullptr,
+     [](const Json& dt) { DataManager::setDrawRank(dt); }},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
     {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
@@ -225,7 +229,7 @@ constexpr OlderAnswer rows[] = {
     {"War.getCDAndAttackNumRq", succeeded, "wab", DataManager::updateCityWarInfo},
     {"War.pushAllCity", succeeded, "cl",
      [](const Json& cities) {
-       DataManager::nationWar().war.allCityStatu = readList<WarCityRecord>(cities);
+       DataManager::setAllCityStatu(DataTranslater::tranCityInfo(cities));
      }},
     {"War.pushBattle", always, nullptr, DataManager::addWarFight},
     {"War.pushDefenseNum", succeeded, nullptr,
@@ -236,11 +240,13 @@ constexpr OlderAnswer rows[] = {
        if (report.is_object()) DataManager::saveRepairReportInfo(report);
      }},
     {"Deify.pushTowerList", succeeded, "twls",
-     [](const Json& towers) { DataManager::trainingTower().towerInfo = towers; }},
+     [](const Json& towers) { DataManager::saveRepairTowerData(towers); }},
     {"Deify.pushDeifyStatus", succeeded, nullptr,
      [](const Json&) {
-       Json& user = DataManager::trainingTower().userInfo;
-       if (user.is_object()) user["cd"] = 0;
+       Json user = DataManager::getRepairUserInfo();
+       if (!user.is_object()) return;
+       user["cd"] = 0;
+       DataManager::saveRepairUserInfo(std::move(user));
      }},
     {"Deify.pushRoomList", succeeded, nullptr, roomsOfTheOpenTower},
     {"Deify.pushProtected", succeeded, nullptr, roomsOfTheOpenTower},

@@ -42,9 +42,6 @@ std::vector<const SystemActivityRecord*> getSystemActivityListByFilter(int id) {
     return activity.eventsId != id && activity.eventsId != theListItself;
   });
 }
-const std::vector<StaticEventRecord>& getEvents() {
-  return StaticDataManager::tables().older.events.rows();
-}
 std::vector<const StaticEventRecord*> getEventsByFilter(int id) {
   return select(getEvents(), [&](const StaticEventRecord& event) {
     return event.eventsId != id && event.imgId != 0;
@@ -89,13 +86,6 @@ void updateWasteState(int rewardId) {
 }
 bool getGiftListState() {
   return findBy(events().carnival, ClaimState::claimable, &CarnivalGiftRecord::status) != nullptr;
-}
-
-const std::vector<StaticActivityTaskRecord>& getEventsActLevel() {
-  return StaticDataManager::tables().older.activityTasks.rows();
-}
-const std::vector<StaticActivityTaskRewardRecord>& getEventsTaskReward() {
-  return StaticDataManager::tables().older.activityTaskRewards.rows();
 }
 
 }  // namespace DataManager

@@ -6,7 +6,7 @@
 #include "client/store/Bag.h"
 #include "client/store/Sections.h"
 #include "client/store/Tasks.h"
-#include "client/tables/OlderRows.h"
+#include "client/tables/StaticData.h"
 
 // What is going on: events, meals, draws, and what spending, levels and liveness are rewarded with.
 namespace client {
@@ -209,6 +209,7 @@ struct EventState {
   std::int64_t wasteMoney = 0;
   std::vector<CarnivalGiftRecord> carnival;
   ActivityLevelRecord level;
+  Json drawData, drawRank;  // of the thanksgiving draw, as sent
 };
 
 namespace DataTranslater {
@@ -243,7 +244,7 @@ inline constexpr auto& saveAwardList = saveSent<sections::events, &EventState::l
 inline constexpr auto& getAwardList = getValue<sections::events, &EventState::ladderPrizes>;
 
 // Events of the tables; the second leaves out one, and those without a picture.
-const std::vector<StaticEventRecord>& getEvents();
+using StaticDataManager::getEvents;
 std::vector<const StaticEventRecord*> getEventsByFilter(int id);
 
 inline constexpr auto& saveRecivePowerList = saveSent<sections::events, &EventState::meals>;
@@ -267,8 +268,13 @@ bool getGiftListState();  // whether one can be claimed
 
 inline constexpr auto& saveActivityLevelList = saveSent<sections::events, &EventState::level>;
 inline constexpr auto& getActivityLevelList = getValue<sections::events, &EventState::level>;
-const std::vector<StaticActivityTaskRecord>& getEventsActLevel();
-const std::vector<StaticActivityTaskRewardRecord>& getEventsTaskReward();
+using StaticDataManager::getEventsActLevel;
+using StaticDataManager::getEventsTaskReward;
+
+inline constexpr auto& setDrawData = saveValue<sections::events, &EventState::drawData>;
+inline constexpr auto& getDrawData = getValue<sections::events, &EventState::drawData>;
+inline constexpr auto& setDrawRank = saveValue<sections::events, &EventState::drawRank>;
+inline constexpr auto& getDrawRank = getValue<sections::events, &EventState::drawRank>;
 
 }  // namespace DataManager
 }  // namespace client

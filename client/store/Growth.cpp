@@ -60,6 +60,10 @@ std::string getPropertyName(std::string_view key) {
   return "";
 }
 
+const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId hero) {
+  return StaticDataManager::tables().older.rebirths.first(hero.value);
+}
+
 std::vector<MeridianRecord>& sections::meridians() {
   return current().meridians;
 }

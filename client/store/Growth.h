@@ -7,6 +7,7 @@
 
 #include "client/store/Sections.h"
 #include "client/tables/HeroRows.h"
+#include "client/tables/OlderRows.h"
 
 // What heroes gain by advancement and by their meridians.
 namespace client {
@@ -31,12 +32,34 @@ void fields(Visitor& field, MeridianRecord& node) {
   field("level", node.level);
 }
 
+// What a blood ritual will bring.
+struct RitualPreviewRecord {
+  int addLife = 0;
+  int addPhysicalAttack = 0;
+  int addPhysicalDefense = 0;
+  int BSSkillID = 0;
+  int outline = 0;
+  std::vector<int> toolIds;
+  int addStage = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, RitualPreviewRecord& ritual) {
+  field("al", ritual.addLife);
+  field("apa", ritual.addPhysicalAttack);
+  field("apd", ritual.addPhysicalDefense);
+  field("bssid", ritual.BSSkillID);
+  field("ol", ritual.outline);
+  field("tr", ritual.toolIds);
+  field("as", ritual.addStage);
+}
+
 using NodeProperty = StaticHeroNodeRecord::Property;
 NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more);
 
 namespace DataTranslater {
 inline constexpr auto& tranMeridianInfo = readRecord<MeridianRecord>;
-}
+inline constexpr auto& tranRitualPreInfo = readRecord<RitualPreviewRecord>;
+}  // namespace DataTranslater
 
 namespace DataManager {
 
@@ -50,6 +73,9 @@ NodeProperty getNodeAddPropByColor(int color, int career);
 NodeProperty getNodeTotalAddPropByColor(int color, int career, std::span<const std::string> lit);
 // "att" as "攻击"; "" for what is no attribute.
 std::string getPropertyName(std::string_view key);
+
+// What a rebirth takes; null for who cannot be reborn.
+const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId hero);
 
 using MeridianList = std::vector<const MeridianRecord*>;
 

@@ -19,11 +19,25 @@ bool isHeld(const StaticBookRecord& row) {
 
 }  // namespace
 
+HandbookState& sections::handbook() {
+  return current().handbook;
+}
+
 std::vector<BookEntry> getBookList(BookType type, std::optional<int> page) {
   std::vector<BookEntry> entries;
   for (const StaticBookRecord* row : StaticDataManager::tables().books.all(static_cast<int>(type)))
     if (!page || row->page == *page) entries.push_back({row, isHeld(*row)});
   return entries;
+}
+
+std::vector<ItemView> getHandBookListData(int diagramType) {
+  constexpr int pieces = 4;
+  const ItemType type = diagramType == pieces ? ItemType::equipment : ItemType::hero;
+  std::vector<ItemView> shown;
+  for (const StaticDiagramRecord* row : StaticDataManager::getDiagram(diagramType))
+    if (const auto view = getToolsInfoByToolTypeAndId({type, row->diagramAssId, 1}))
+      shown.push_back(*view);
+  return shown;
 }
 
 }  // namespace client::DataManager

@@ -3,10 +3,18 @@
 #include <optional>
 #include <vector>
 
-#include "client/tables/ContestRows.h"
+#include "client/store/Items.h"
+#include "client/store/Sections.h"
+#include "client/tables/StaticData.h"
 
-// The catalogue of all there is, and what of it the player has.
-namespace client::DataManager {
+// The catalogue of all there is, and what of it the player has; recommended line-ups and articles.
+namespace client {
+
+struct HandbookState {
+  Json data;  // as it was handed in
+};
+
+namespace DataManager {
 
 struct BookEntry {
   const StaticBookRecord* row;
@@ -15,4 +23,33 @@ struct BookEntry {
 // All entries of a kind, or those of one page, in the order of the book.
 std::vector<BookEntry> getBookList(BookType type, std::optional<int> page = std::nullopt);
 
-}  // namespace client::DataManager
+template <BookType type>
+std::vector<BookEntry> getBook() {
+  return getBookList(type);
+}
+template <BookType type>
+std::vector<BookEntry> getBookPage(int page) {
+  return getBookList(type, page);
+}
+inline constexpr auto& getBookHeroList = getBook<BookType::heroes>;
+inline constexpr auto& getBookHeroListByBookHeroType = getBookPage<BookType::heroes>;
+inline constexpr auto& getBookEquipList = getBook<BookType::equipment>;
+inline constexpr auto& getBookEquipListByBookEquipType = getBookPage<BookType::equipment>;
+inline constexpr auto& getBookStoneList = getBook<BookType::gems>;
+inline constexpr auto& getBookStoneListByBookStoneType = getBookPage<BookType::gems>;
+
+// The heroes of a nation (0 to 3), or the pieces (4), of the older diagrams.
+std::vector<ItemView> getHandBookListData(int diagramType);
+namespace sections {
+HandbookState& handbook();
+}
+inline constexpr auto& saveHandBookData = saveValue<sections::handbook, &HandbookState::data>;
+inline constexpr auto& getHandBookData = getValue<sections::handbook, &HandbookState::data>;
+
+// A recommended line-up, hero by hero.
+inline constexpr auto& getBestTeamByTeamId = StaticDataManager::getBestTeam;
+using StaticDataManager::getRaiders;
+using StaticDataManager::getRaidersItemById;
+
+}  // namespace DataManager
+}  // namespace client

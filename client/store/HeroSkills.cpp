@@ -61,9 +61,6 @@ std::pair<bool, int> getUpgradeBookExist(int skillGroup) {
   return {held, needed};
 }
 
-const std::vector<StaticSkillGroupRecord>& getSystemSkillGroup() {
-  return tables().skillGroups.rows();
-}
 std::pair<std::vector<int>, std::vector<int>> getSystemSkillTrainPrice(
     std::span<const int> groups) {
   std::pair<std::vector<int>, std::vector<int>> prices;
@@ -73,9 +70,6 @@ std::pair<std::vector<int>, std::vector<int>> getSystemSkillTrainPrice(
       prices.second.push_back(-row->lockPrice);
     }
   return prices;
-}
-const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill() {
-  return tables().passiveSkills.rows();
 }
 const StaticPassiveSkillRecord* getSystemPassiveSkillGroundId(int skill, int skillGroup) {
   for (const auto* row : tables().passiveSkills.all(skillGroup))

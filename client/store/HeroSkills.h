@@ -6,7 +6,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/Sections.h"
-#include "client/tables/OlderRows.h"
+#include "client/tables/StaticData.h"
 
 // Skills that heroes have learnt from books. No screen shows them yet.
 namespace client {
@@ -50,10 +50,10 @@ int getToolIdForUpgradeBook(int skillGroup);  // 0: none leads further
 // Whether the book is held, and which one it is.
 std::pair<bool, int> getUpgradeBookExist(int skillGroup);
 
-const std::vector<StaticSkillGroupRecord>& getSystemSkillGroup();
+using StaticDataManager::getSystemSkillGroup;
 // What training and what locking takes, as changes of the player's ingots.
 std::pair<std::vector<int>, std::vector<int>> getSystemSkillTrainPrice(std::span<const int> groups);
-const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill();
+using StaticDataManager::getSystemPassiveSkill;
 const StaticPassiveSkillRecord* getSystemPassiveSkillGroundId(int skill, int skillGroup);
 int getSystemPassiveSkillMaxValue(int skillGroup);
 

@@ -62,9 +62,6 @@ bool isCheckedIn(const CheckInDropRecord& drop) {
   return drop.day < rewards().checkIn.day;
 }
 
-const std::vector<const StaticGiftbagRecord*>& getStaticAwardInfo() {
-  return StaticDataManager::tables().giftBags.all(StaticGiftbagRecord::online);
-}
 void saveGameStartTime(std::int64_t seconds) {
   if (!rewards().onlineSince) rewards().onlineSince = seconds;
 }

@@ -7,7 +7,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/Sections.h"
-#include "client/tables/PlayerRows.h"
+#include "client/tables/StaticData.h"
 
 // What coming back and staying is rewarded with.
 namespace client {
@@ -122,7 +122,7 @@ inline constexpr auto& saveOnlineAwardInfo =
     saveSent<sections::loginRewards, &LoginRewardState::onlineAward>;
 inline constexpr auto& getOnlineAwardInfo =
     getValue<sections::loginRewards, &LoginRewardState::onlineAward>;
-const std::vector<const StaticGiftbagRecord*>& getStaticAwardInfo();
+inline constexpr auto& getStaticAwardInfo = StaticDataManager::getGetOnlineAwardInfo;
 void saveGameStartTime(std::int64_t seconds);  // the first one counts
 inline constexpr auto& getGameStartTime =
     getValue<sections::loginRewards, &LoginRewardState::onlineSince>;

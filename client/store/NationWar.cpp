@@ -5,40 +5,51 @@
 
 namespace client::DataManager {
 
-NationWarState& nationWar() {
+NationWarState& sections::nationWar() {
   return current().nationWar;
+}
+WarEnterRecord& sections::war() {
+  return current().nationWar.war;
+}
+
+void clearWarData() {
+  setWarInfo({});
 }
 
 void updateCityWarInfo(const Json& wab) {
   if (!wab.is_object()) return;
-  auto& now = nationWar().war.curUserWarInfo;
+  auto& now = sections::war().curUserWarInfo;
   Json merged = now ? writeRecord(*now) : Json::object();
   merged.update(wab);
-  now = readRecord<WarInfoRecord>(merged);
+  now = DataTranslater::tranWarInfo(merged);
 }
 
 void setMyDefenseNum(int count) {
-  if (auto& now = nationWar().war.curUserWarInfo) now->myDefenseNum = count;
+  if (auto& now = sections::war().curUserWarInfo) now->myDefenseNum = count;
 }
 int getMyDefenseNum() {
-  const auto& now = nationWar().war.curUserWarInfo;
+  const auto& now = sections::war().curUserWarInfo;
   return now ? now->myDefenseNum : 0;
 }
 
 std::optional<int> getLookCityInfoByPoint(int point) {
-  const auto* city = findBy(nationWar().lookCityList, point, &WarCityRecord::point);
+  const auto* city = findBy(getLookCityList(), point, &WarCityRecord::point);
   return city ? std::optional(city->personNum) : std::nullopt;
 }
 
 void addWarFight(const Json& report) {
-  nationWar().fights.push_back({report});
+  sections::nationWar().fights.push_back({report});
 }
 void removeFight(const WireId& rid) {
-  for (WarFight& fight : nationWar().fights)
+  for (WarFight& fight : sections::nationWar().fights)
     if (WireId(engine::json::at(fight.report, "rid")) == rid) fight.isSee = true;
 }
+void removeAllFight() {
+  sections::nationWar().fights.clear();
+}
 std::vector<const WarFight*> getFight() {
-  auto unseen = select(nationWar().fights, [](const WarFight& fight) { return !fight.isSee; });
+  auto unseen =
+      select(sections::nationWar().fights, [](const WarFight& fight) { return !fight.isSee; });
   if (unseen.size() > 3) unseen.resize(3);
   return unseen;
 }

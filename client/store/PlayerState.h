@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/store/Assistant.h"
 #include "client/store/Bag.h"
 #include "client/store/BossTeams.h"
 #include "client/store/Campaign.h"
@@ -12,6 +13,7 @@
 #include "client/store/Fights.h"
 #include "client/store/Growth.h"
 #include "client/store/HandOver.h"
+#include "client/store/Handbook.h"
 #include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/HeroSkills.h"
@@ -21,6 +23,7 @@
 #include "client/store/Ladder.h"
 #include "client/store/Leaderboards.h"
 #include "client/store/LoginRewards.h"
+#include "client/store/Marks.h"
 #include "client/store/NationWar.h"
 #include "client/store/Payments.h"
 #include "client/store/PointsMode.h"
@@ -66,7 +69,10 @@ struct PlayerState {
   BossState bosses;
   NationWarState nationWar;
   TrainingTowerState trainingTower;
+  HandbookState handbook;
+  int assistant = 0;
   HandOverState handOver;
+  MarkState marks;
 };
 
 namespace DataManager {

@@ -10,7 +10,7 @@ ProfileState& state() {
 }
 }  // namespace
 
-UserInfoRecord& profile::user() {
+UserInfoRecord& sections::user() {
   return state().user;
 }
 
@@ -100,38 +100,6 @@ std::int64_t getServerSystemTimeNow() {
 }
 int getCurrentWeek() {
   return current().clock->local(getServerSystemTimeNow()).weekday;
-}
-
-void saveUserGuideKey(std::string_view commaList) {
-  for (std::string& key : engine::text::split(commaList, ",")) {
-    if (!key.empty()) state().guideKeys.insert(std::move(key));
-  }
-}
-void setUserGuideKey(std::string_view key) {
-  state().guideKeys.emplace(key);
-}
-bool getUserGuideKey(std::string_view key) {
-  return state().guideKeys.contains(key);
-}
-
-void saveNotifications(const Json& ids) {
-  if (!ids.is_array()) return;
-  for (const Json& id : ids) state().notifications.insert(engine::json::text(id).value_or(""));
-}
-bool hasNotification(std::string_view id) {
-  return state().notifications.contains(id);
-}
-void clearNotification(std::string_view id) {
-  if (const auto found = state().notifications.find(id); found != state().notifications.end()) {
-    state().notifications.erase(found);
-  }
-}
-
-void setNewEmail(bool unread) {
-  state().newEmail = unread;
-}
-bool isNewEmail() {
-  return state().newEmail;
 }
 
 std::string getRandomName(engine::Random& random) {

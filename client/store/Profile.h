@@ -2,11 +2,10 @@
 
 #include <cstdint>
 #include <optional>
-#include <set>
 #include <string>
 #include <string_view>
 
-#include "client/store/Record.h"
+#include "client/store/Sections.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"
@@ -130,12 +129,9 @@ struct ProfileState {
   int nextPowerPrice = 0;
   int maxBagNum = 800;
   bool openAck = false;
-  bool newEmail = false;
   bool filled = false;  // the login's data have come
   std::string noteUrl;
   std::string apkUrl;  // where friends find the game
-  std::set<std::string, std::less<>> guideKeys;
-  std::set<std::string, std::less<>> notifications;  // ids of badges that are lit
 };
 
 namespace DataManager {
@@ -149,63 +145,51 @@ std::optional<std::int64_t> getFirstPayNum();  // nothing before the first login
 
 // Single values of the profile, by the names that screens ask for them and change them by. Changes
 // keep the shown amounts in step with what the server has accepted, until its next profile comes.
-namespace profile {
+namespace sections {
 UserInfoRecord& user();
-template <auto Value>
-struct Get {
-  auto operator()() const { return user().*Value; }
-};
-template <auto Value>
-struct Save {
-  void operator()(auto value) const { user().*Value = std::move(value); }
-};
-template <auto Value>
-struct Add {
-  void operator()(std::int64_t amount) const { user().*Value += amount; }
-};
-template <auto Value>
-struct Decrease {
-  void operator()(std::int64_t amount) const { user().*Value -= amount; }
-};
-}  // namespace profile
+}
 
-inline constexpr profile::Get<&UserInfoRecord::username> getUserName, getNickName;
-inline constexpr profile::Get<&UserInfoRecord::level> getUserLevel;
-inline constexpr profile::Get<&UserInfoRecord::power> getUserPower;
-inline constexpr profile::Get<&UserInfoRecord::vipLevel> getVipLevel;
-inline constexpr profile::Save<&UserInfoRecord::vipLevel> saveVipLevel;
-inline constexpr profile::Get<&UserInfoRecord::vipExpire> getVipExpire;
-inline constexpr profile::Save<&UserInfoRecord::vipExpire> saveVipExpire;
-inline constexpr profile::Get<&UserInfoRecord::payAmount> getPayAmount;
+inline constexpr auto& getUserName = getValue<sections::user, &UserInfoRecord::username>;
+inline constexpr auto& getNickName = getUserName;
+inline constexpr auto& getUserLevel = getValue<sections::user, &UserInfoRecord::level>;
+inline constexpr auto& getUserPower = getValue<sections::user, &UserInfoRecord::power>;
+inline constexpr auto& getVipLevel = getValue<sections::user, &UserInfoRecord::vipLevel>;
+inline constexpr auto& saveVipLevel = saveValue<sections::user, &UserInfoRecord::vipLevel>;
+inline constexpr auto& getVipExpire = getValue<sections::user, &UserInfoRecord::vipExpire>;
+inline constexpr auto& saveVipExpire = saveValue<sections::user, &UserInfoRecord::vipExpire>;
+inline constexpr auto& getPayAmount = getValue<sections::user, &UserInfoRecord::payAmount>;
 
-inline constexpr profile::Get<&UserInfoRecord::gold> getUserInfoGold;
-inline constexpr profile::Save<&UserInfoRecord::gold> saveUserInfoGold;
-inline constexpr profile::Decrease<&UserInfoRecord::gold> decreaseUserInfoGold;
-inline constexpr profile::Get<&UserInfoRecord::copper> getUserInfoSilver;
-inline constexpr profile::Save<&UserInfoRecord::copper> saveUserInfoSilver;
-inline constexpr profile::Decrease<&UserInfoRecord::copper> decreaseUserInfoSilver;
-inline constexpr profile::Get<&UserInfoRecord::exploit> getUserInfoSoul;  // martial soul
-inline constexpr profile::Save<&UserInfoRecord::exploit> saveUserInfoSoul;
-inline constexpr profile::Get<&UserInfoRecord::soul> getSoulNum;  // soul power
-inline constexpr profile::Add<&UserInfoRecord::soul> addSoulNum;
-inline constexpr profile::Get<&UserInfoRecord::mingwen> getUserInfoMingwen;
-inline constexpr profile::Save<&UserInfoRecord::mingwen> saveUserInfoMingwen;
-inline constexpr profile::Add<&UserInfoRecord::mingwen> addUserInfoMingwen;
-inline constexpr profile::Get<&UserInfoRecord::longlin> getLonglin;
-inline constexpr profile::Save<&UserInfoRecord::longlin> saveLonglin;
-inline constexpr profile::Get<&UserInfoRecord::prestige> getScore;
-inline constexpr profile::Save<&UserInfoRecord::prestige> setScore;
-inline constexpr profile::Get<&UserInfoRecord::pop> getPop;
-inline constexpr profile::Get<&UserInfoRecord::mind> getMind;
+inline constexpr auto& getUserInfoGold = getValue<sections::user, &UserInfoRecord::gold>;
+inline constexpr auto& saveUserInfoGold = saveValue<sections::user, &UserInfoRecord::gold>;
+inline constexpr auto& decreaseUserInfoGold = decreaseValue<sections::user, &UserInfoRecord::gold>;
+inline constexpr auto& getUserInfoSilver = getValue<sections::user, &UserInfoRecord::copper>;
+inline constexpr auto& saveUserInfoSilver = saveValue<sections::user, &UserInfoRecord::copper>;
+inline constexpr auto& decreaseUserInfoSilver =
+    decreaseValue<sections::user, &UserInfoRecord::copper>;
+inline constexpr auto& getUserInfoSoul =
+    getValue<sections::user, &UserInfoRecord::exploit>;  // martial soul
+inline constexpr auto& saveUserInfoSoul = saveValue<sections::user, &UserInfoRecord::exploit>;
+inline constexpr auto& getSoulNum = getValue<sections::user, &UserInfoRecord::soul>;  // soul power
+inline constexpr auto& addSoulNum = addValue<sections::user, &UserInfoRecord::soul>;
+inline constexpr auto& getUserInfoMingwen = getValue<sections::user, &UserInfoRecord::mingwen>;
+inline constexpr auto& saveUserInfoMingwen = saveValue<sections::user, &UserInfoRecord::mingwen>;
+inline constexpr auto& addUserInfoMingwen = addValue<sections::user, &UserInfoRecord::mingwen>;
+inline constexpr auto& getLonglin = getValue<sections::user, &UserInfoRecord::longlin>;
+inline constexpr auto& saveLonglin = saveValue<sections::user, &UserInfoRecord::longlin>;
+inline constexpr auto& getScore = getValue<sections::user, &UserInfoRecord::prestige>;
+inline constexpr auto& setScore = saveValue<sections::user, &UserInfoRecord::prestige>;
+inline constexpr auto& getPop = getValue<sections::user, &UserInfoRecord::pop>;
+inline constexpr auto& getMind = getValue<sections::user, &UserInfoRecord::mind>;
 
-inline constexpr profile::Get<&UserInfoRecord::equipBagLimit> getEquipBagLimit;
-inline constexpr profile::Save<&UserInfoRecord::equipBagLimit> saveEquipBagLimit;
-inline constexpr profile::Get<&UserInfoRecord::heroBagLimit> getHeroBagLimit;
-inline constexpr profile::Save<&UserInfoRecord::heroBagLimit> saveHeroBagLimit;
-inline constexpr profile::Get<&UserInfoRecord::qq> getUserQQ;
-inline constexpr profile::Save<&UserInfoRecord::qq> saveUserQQ;
-inline constexpr profile::Get<&UserInfoRecord::mobile> getUserMobile;
-inline constexpr profile::Save<&UserInfoRecord::mobile> saveUserMobile;
+inline constexpr auto& getEquipBagLimit = getValue<sections::user, &UserInfoRecord::equipBagLimit>;
+inline constexpr auto& saveEquipBagLimit =
+    saveValue<sections::user, &UserInfoRecord::equipBagLimit>;
+inline constexpr auto& getHeroBagLimit = getValue<sections::user, &UserInfoRecord::heroBagLimit>;
+inline constexpr auto& saveHeroBagLimit = saveValue<sections::user, &UserInfoRecord::heroBagLimit>;
+inline constexpr auto& getUserQQ = getValue<sections::user, &UserInfoRecord::qq>;
+inline constexpr auto& saveUserQQ = saveValue<sections::user, &UserInfoRecord::qq>;
+inline constexpr auto& getUserMobile = getValue<sections::user, &UserInfoRecord::mobile>;
+inline constexpr auto& saveUserMobile = saveValue<sections::user, &UserInfoRecord::mobile>;
 
 // What the player's level brings.
 using StaticDataManager::getExpByPowerMax;
@@ -235,17 +219,6 @@ std::int64_t getServerSystemTimeAtStart();  // at the last sync, and what the de
 std::int64_t getClientSystemTimeAtStart();
 std::int64_t getServerSystemTimeNow();
 int getCurrentWeek();  // Monday 1 to Sunday 7
-
-// Steps of the tutorial that are done, and voices that were heard.
-void saveUserGuideKey(std::string_view commaList);
-void setUserGuideKey(std::string_view key);
-bool getUserGuideKey(std::string_view key);
-
-void saveNotifications(const Json& ids);  // they add up
-bool hasNotification(std::string_view id);
-void clearNotification(std::string_view id);
-void setNewEmail(bool unread);
-bool isNewEmail();
 
 // A family name and two signs, of at most six characters.
 std::string getRandomName(engine::Random& random);

@@ -32,7 +32,16 @@ void saveValue(ValueAt<section, path...> value) {
   valueAt<section, path...>() = std::move(value);
 }
 
-// The same from the server's form. What was not sent leaves the value empty,
+template <auto section, auto... path>
+void addValue(std::int64_t amount) {
+  valueAt<section, path...>() += amount;
+}
+template <auto section, auto... path>
+void decreaseValue(std::int64_t amount) {
+  addValue<section, path...>(-amount);
+}
+
+// Replaced from the server's form. What was not sent leaves the value empty,
 template <auto section, auto... path>
 void saveSent(const Json& sent) {
   RecordReader::read(sent, valueAt<section, path...>());

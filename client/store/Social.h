@@ -97,6 +97,7 @@ struct SystemMsgRecord {
 
 struct SocialState {
   std::vector<MailRecord> mails;
+  bool newEmail = false;
   std::set<MailTab> newMail;
   std::vector<FriendRecord> friends;
   std::vector<FriendRecord> applications;
@@ -128,6 +129,8 @@ void updateMailState(std::int64_t mid, MailKind kind);  // read
 void receiveEmailByMid(std::int64_t mid);               // only system mail encloses things
 void updateEmailByMid(MailRecord mail);
 void deleteEmailByMid(std::int64_t mid, MailKind kind);
+inline constexpr auto& setNewEmail = saveValue<sections::social, &SocialState::newEmail>;
+inline constexpr auto& isNewEmail = getValue<sections::social, &SocialState::newEmail>;
 // The tabs of the mail screen that have something new.
 void saveNewMailType(MailTab tab);
 void updateNewMailType(MailTab tab);  // it has been seen

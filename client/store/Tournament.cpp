@@ -12,8 +12,4 @@ void checkedArenaTips() {
   sections::tournament().tip.reset();
 }
 
-const std::vector<StaticContestRewardRecord>& getSystemContestRewardList() {
-  return StaticDataManager::tables().contestRewards.rows();
-}
-
 }  // namespace client::DataManager

@@ -7,7 +7,7 @@
 #include "client/store/Bag.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/Sections.h"
-#include "client/tables/ContestRows.h"
+#include "client/tables/StaticData.h"
 
 // The daily tournament.
 namespace client {
@@ -101,7 +101,7 @@ inline constexpr auto& getArenaTips = getValue<sections::tournament, &Tournament
 void checkedArenaTips();  // it has been shown
 
 // What its places are worth, in words.
-const std::vector<StaticContestRewardRecord>& getSystemContestRewardList();
+inline constexpr auto& getSystemContestRewardList = StaticDataManager::getSystemContestReward;
 
 }  // namespace DataManager
 }  // namespace client

@@ -2,29 +2,52 @@
 
 #include <algorithm>
 
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
 namespace {
 
 void sortRooms() {
-  std::ranges::stable_sort(trainingTower().rooms, {},
+  std::ranges::stable_sort(sections::trainingTower().rooms, {},
                            [](const Json& room) { return engine::json::whole(room, "ilu"); });
 }
 Json* roomOf(const WireId& rid) {
-  for (Json& room : trainingTower().rooms)
+  for (Json& room : sections::trainingTower().rooms)
     if (WireId(engine::json::at(room, "rid")) == rid) return &room;
   return nullptr;
 }
 
 }  // namespace
 
-TrainingTowerState& trainingTower() {
+TrainingTowerState& sections::trainingTower() {
   return current().trainingTower;
+}
+TrainingTowerRecord& sections::repair() {
+  return current().trainingTower.info;
+}
+
+HeroList getGodHeroList() {
+  constexpr int godly = 6, lowest = 120;
+  HeroList gods = select(getHeroList(), [](const HeroRecord& hero) {
+    return hero.row().color == godly && hero.level >= lowest;
+  });
+  orderBy(gods, most(&HeroRecord::systemDeifyid));
+  return gods;
+}
+DeifyBonus getAllAtt(CharacterId hero, int nodeLevel) {
+  DeifyBonus sum;
+  // Each kind of node gives one attribute.
+  for (const auto* node : StaticDataManager::getSystemDeifyNodeUnderLevel(hero, nodeLevel)) {
+    if (node->type == 1) sum.life += node->life;
+    if (node->type == 2) sum.physicalAttack += node->physicalAttack;
+    if (node->type == 3) sum.physicalDefense += node->physicalDefense;
+  }
+  return sum;
 }
 
 void saveRepairRoomInfo(const Json& rol) {
-  trainingTower().rooms = readList<Json>(rol);
+  sections::trainingTower().rooms = readList<Json>(rol);
   sortRooms();
 }
 
@@ -39,16 +62,16 @@ bool getRepairRoomHasPersonByRoomId(const WireId& rid) {
 }
 
 void saveRepairReportInfo(Json report) {
-  report["id"] = ++trainingTower().lastReport;
-  trainingTower().reports.push_back(std::move(report));
+  report["id"] = ++sections::trainingTower().lastReport;
+  sections::trainingTower().reports.push_back(std::move(report));
 }
 const Json* getRepairReportInfoByType(int type) {
-  for (const Json& report : trainingTower().reports)
+  for (const Json& report : sections::trainingTower().reports)
     if (engine::json::small(report, "tp") == type) return &report;
   return nullptr;
 }
 void removeRepairReportInfo(int id) {
-  std::erase_if(trainingTower().reports,
+  std::erase_if(sections::trainingTower().reports,
                 [id](const Json& report) { return engine::json::small(report, "id") == id; });
 }
 

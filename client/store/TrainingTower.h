@@ -2,16 +2,21 @@
 
 #include <vector>
 
-#include "client/store/Record.h"
+#include "client/store/Heroes.h"
+#include "client/store/Sections.h"
 
-// The tower in whose rooms heroes train. No screen shows it yet; towers, rooms and reports stay as
-// the server sent them.
+// Heroes who are made gods, and the tower in whose rooms they train. No screen shows it yet;
+// towers, rooms and reports stay as the server sent them.
 namespace client {
 
-struct TrainingTowerState {
+struct TrainingTowerRecord {
   Json userInfo;     // "cd": the time left, "utid": the tower where the player trains
   Json towerInfo;    // the list of towers
   WireId twid, rid;  // the tower and the room that are open
+};
+
+struct TrainingTowerState {
+  TrainingTowerRecord info;
   std::vector<Json> rooms;
   std::vector<Json> reports;
   int lastReport = 1;
@@ -19,15 +24,48 @@ struct TrainingTowerState {
 
 namespace DataManager {
 
+namespace sections {
 TrainingTowerState& trainingTower();
+TrainingTowerRecord& repair();
+}  // namespace sections
+
+HeroList getGodHeroList();  // who has come furthest first
+// What the nodes of a character add up to that level.
+struct DeifyBonus {
+  int life = 0;
+  int physicalAttack = 0;
+  int physicalDefense = 0;
+};
+DeifyBonus getAllAtt(CharacterId hero, int nodeLevel);
+
+inline constexpr auto& saveRepairInfo = saveValue<sections::repair>;
+inline constexpr auto& getRepairInfo = getValue<sections::repair>;
+inline constexpr auto& saveRepairUserInfo =
+    saveValue<sections::repair, &TrainingTowerRecord::userInfo>;
+inline constexpr auto& getRepairUserInfo =
+    getValue<sections::repair, &TrainingTowerRecord::userInfo>;
+inline constexpr auto& saveRepairTowerData =
+    saveValue<sections::repair, &TrainingTowerRecord::towerInfo>;
+inline constexpr auto& getRepairTowerData =
+    getValue<sections::repair, &TrainingTowerRecord::towerInfo>;
+inline constexpr auto& saveCurRepairTowerID =
+    saveValue<sections::repair, &TrainingTowerRecord::twid>;
+inline constexpr auto& getCurRepairTowerID = getValue<sections::repair, &TrainingTowerRecord::twid>;
+inline constexpr auto& saveCurRepairRoomID = saveValue<sections::repair, &TrainingTowerRecord::rid>;
+inline constexpr auto& getCurRepairRoomID = getValue<sections::repair, &TrainingTowerRecord::rid>;
+
 // Those that are in use come last.
 void saveRepairRoomInfo(const Json& rol);
 // A room of the tower that is open, or else nothing.
 void updateRepairRoomInfo(const Json& room);
-// True when it is there and nobody trains in it.
+inline constexpr auto& getRepairRoomInfo =
+    getValue<sections::trainingTower, &TrainingTowerState::rooms>;
+// In spite of its name it is true when the room is there and nobody trains in it.
 bool getRepairRoomHasPersonByRoomId(const WireId& rid);
 
 void saveRepairReportInfo(Json report);  // which gets a number, from 2
+inline constexpr auto& getRepairReportList =
+    getValue<sections::trainingTower, &TrainingTowerState::reports>;
 const Json* getRepairReportInfoByType(int type);
 void removeRepairReportInfo(int id);
 

@@ -1,4 +1,8 @@
-#include "StoreTest.h"
+#include <fstream>
+
+#include "client/store/ReportedFight.h"
+#include "client/store/Tower.h"
+#include "tests/store/StoreTest.h"
 
 namespace client {
 namespace {
@@ -9,12 +13,19 @@ class OlderSectionsTest : public StoreTest {};
 
 TEST_F(OlderSectionsTest, NationWar) {
   EXPECT_EQ(getMyDefenseNum(), 0);
-  nationWar().war = readRecord<WarEnterRecord>(
-      {{"stm", 5}, {"hl", {2}}, {"uws", {{"po", 12}, {"mdn", 3}, {"icd", 7}}}});
+  setMyDefenseNum(4);
+  EXPECT_EQ(getMyDefenseNum(), 0) << "the player takes no part yet";
+  setWarInfo(DataTranslater::tranEnterInfo(
+      {{"stm", 5}, {"hl", {2}}, {"uws", {{"po", 12}, {"mdn", 3}, {"icd", 7}}}}));
   updateCityWarInfo({{"icd", 9}});
-  EXPECT_EQ(nationWar().war.curUserWarInfo->inspireCD, 9);
-  EXPECT_EQ(nationWar().war.curUserWarInfo->point, 12);
+  EXPECT_EQ(getCurUserWarInfo()->inspireCD, 9);
+  EXPECT_EQ(getCurUserWarInfo()->point, 12);
   EXPECT_EQ(getMyDefenseNum(), 3);
+  setLookCityList(DataTranslater::tranCityInfo(json(R"([{"po":12,"pn":5}])")));
+  EXPECT_EQ(getLookCityInfoByPoint(12), 5);
+  EXPECT_FALSE(getLookCityInfoByPoint(13));
+  clearWarData();
+  EXPECT_FALSE(getCurUserWarInfo());
 
   for (int i = 1; i <= 5; ++i) addWarFight({{"rid", i}});
   removeFight(WireId(1));
@@ -22,11 +33,13 @@ TEST_F(OlderSectionsTest, NationWar) {
   ASSERT_EQ(fights.size(), 3U);
   EXPECT_EQ(fights.front()->report["rid"], 2);
   EXPECT_EQ(fights.back()->report["rid"], 4);
+  removeAllFight();
+  EXPECT_TRUE(getFight().empty());
 }
 
 TEST_F(OlderSectionsTest, TrainingTower) {
   saveRepairRoomInfo({{{"rid", 1}, {"ilu", 1}, {"uid", 9}}, {{"rid", 2}, {"ilu", 0}}});
-  EXPECT_EQ(trainingTower().rooms.front()["rid"], 2);
+  EXPECT_EQ(getRepairRoomInfo().front()["rid"], 2);
   EXPECT_TRUE(getRepairRoomHasPersonByRoomId(WireId(2)));
   EXPECT_FALSE(getRepairRoomHasPersonByRoomId(WireId(1)));
   EXPECT_FALSE(getRepairRoomHasPersonByRoomId(WireId(3)));
@@ -34,6 +47,53 @@ TEST_F(OlderSectionsTest, TrainingTower) {
   EXPECT_EQ((*getRepairReportInfoByType(4))["id"], 2);
   removeRepairReportInfo(2);
   EXPECT_FALSE(getRepairReportInfoByType(4));
+
+  saveUserInfo({{"un", "我"}});
+  EXPECT_EQ(DataTranslater::tranRepairerReport({{"defu", "他"}}).atkUsername(), "我");
+  EXPECT_EQ(DataTranslater::tranRepairerReport({{"atu", "他"}}).atkUsername(), "他");
+}
+
+TEST_F(OlderSectionsTest, FloorsAreCounted) {
+  const auto floor = DataTranslater::tranFloorData(
+      json(R"([{"mid":3,"fl":2,"pos":5,"obt":0,"psd":1},{"pos":6,"obt":0},{"pos":7,"obt":1}])"));
+  EXPECT_EQ(floor.map_id, 3);
+  EXPECT_EQ(floor.troop_count, 1);
+  EXPECT_EQ(floor.total_troop_count, 2);
+  EXPECT_EQ(floor.box_count, 0);
+  EXPECT_TRUE(floor.monsters.at(7).is_box());
+  EXPECT_TRUE(DataTranslater::tranFloorData(Json()).monsters.empty());
+}
+
+// Tables that do not ship: an installation may bring them.
+class BroughtTablesTest : public StoreTest {
+ protected:
+  BroughtTablesTest() {
+    std::filesystem::create_directories(folder / "static_data");
+    files.addSearchPath(folder.string());
+  }
+  ~BroughtTablesTest() override { std::filesystem::remove_all(folder); }
+  void bring(const char* name, const char* rows) const {
+    std::ofstream(folder / "static_data" / name) << rows;
+  }
+
+  std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "brought_tables";
+};
+
+TEST_F(BroughtTablesTest, TheAssistantSpeaksInTurn) {
+  bring("secretary.json", "{secretaryId={1},imgId={7},name={'小青'}}");
+  bring("secretaryDialog.json",
+        "{secretaryId={1,1,1,1},content={'一','二','三','来了'},keyName={'','','','k'},"
+        "condition={'','','','login'},jumpName={'','','',''}}");
+  EXPECT_EQ(getSecretaryName(), "");
+  loadSecretary(1);
+  EXPECT_EQ(getSecretaryImg(), "npc/7.png");
+  const char* lines[] = {"二", "三", "一"};
+  for (std::size_t i = 0; i < 3; ++i) EXPECT_EQ(getSecretaryRandomContent(i), lines[i]);
+  ASSERT_TRUE(getSecretaryConditionContent("login"));
+  EXPECT_EQ(getSecretaryConditionContent("login")->content, "来了");
+  EXPECT_FALSE(getSecretaryConditionContent("other"));
+  loadSecretary(2);
+  EXPECT_EQ(getSecretaryRandomContent(0), "");
 }
 
 }  // namespace

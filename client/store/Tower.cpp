@@ -1,0 +1,25 @@
+#include "client/store/Tower.h"
+
+namespace client {
+
+const StaticTowerStageRecord* TowerFloorRecord::row() const {
+  return StaticDataManager::getSystemTowerStageByStage(stage);
+}
+
+TowerFloorMapRecord DataTranslater::tranFloorData(const Json& md) {
+  TowerFloorMapRecord floor;
+  const auto cells = readList<TowerFloorMapRecord::Cell>(md);
+  if (cells.empty()) return floor;
+  floor.map_id = cells.front().map_id;
+  floor.floor_id = cells.front().floor_id;
+  for (const auto& cell : cells) {
+    floor.monsters[cell.position] = cell;
+    floor.total_troop_count += cell.is_troop();
+    floor.troop_count += cell.is_troop() && cell.passed;
+    floor.total_box_count += cell.is_box();
+    floor.box_count += cell.is_box() && cell.passed;
+  }
+  return floor;
+}
+
+}  // namespace client
