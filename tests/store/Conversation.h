@@ -114,6 +114,83 @@ constexpr Reply replies[] = {
        insertHerosWithoutTranslate(said["hs"]);
        updateTavernDrawData(said["ti"]);
      }},
+
+    {"Task.loadTasksRq", [](const Message& said) { saveTaskList(said["tl"]); }},
+    {"Task.receiveRq",
+     [](const Message& said) {
+       updateTaskData(said.asked("tid"));
+       drop(said.dt);
+     }},
+    {"Task.pushTask",
+     [](const Message& said) {
+       constexpr void (*kinds[])(const Json&) = {updateTaskList, addTaskList, deleteTask,
+                                                 updateTaskList};
+       const auto kind = static_cast<std::size_t>(engine::json::small(said.dt, "tp"));
+       if (kind < std::size(kinds)) kinds[kind](said["tk"]);
+     }},
+    {"Task.loadDailyTasksRq", [](const Message& said) { saveEverydayTaskList(said["tl"]); }},
+    {"Task.dailyRewardRq",
+     [](const Message& said) { setEverydaytaskStatus(engine::json::small(said.dt, "tt")); }},
+
+    {"Activity.getLoginRewardListRq",
+     [](const Message& said) {
+       saveSevenDayLoadData(said["tls"]);
+       saveSevenDayLoadStatus(said["sts"]);
+       saveSevenDayTodayRecieve(said["day"]);
+     }},
+    {"Activity.getDrawListRq", [](const Message& said) { saveJingcaiList(said["list"]); }},
+    {"Activity.drawRq", [](const Message& said) { updateJingcaiTimes(said.asked("id")); }},
+    {"Activity.showCostRewardRq",
+     [](const Message& said) {
+       saveWasteList(engine::json::at(said["bo"], "list"));
+       saveWasteActMoney(engine::json::whole(said["bo"], "va"));
+     }},
+    {"User.pushReward", [](const Message& said) { saveCarnivalGiftList(said["bos"]); }},
+
+    {"Email.pushNewEmail",
+     [](const Message& said) {
+       setNewEmail(true);
+       saveNewMailType(readRecord<MailTab>(said["tp"]));
+     }},
+    {"Email.getListRq",
+     [](const Message& said) {
+       saveEmail(said["ems"]);
+       setNewEmail(false);
+     }},
+    {"Email.readRq",
+     [](const Message& said) {
+       updateMailState(engine::json::whole(said.dt, "emid"), MailKind(said.asked("type")));
+     }},
+    {"Email.receiveRq",
+     [](const Message& said) {
+       receiveEmailByMid(engine::json::whole(said.dt, "emid"));
+       drop(said["dr"]);
+     }},
+    {"Email.deleteRq",
+     [](const Message& said) {
+       deleteEmailByMid(engine::json::whole(said.dt, "emid"), MailKind(said.asked("type")));
+     }},
+    {"Friend.enterRq",
+     [](const Message& said) {
+       saveFriendList(said["ufl"]);
+       saveFriendApplyList(said["frl"]);
+       savePraiseTime(engine::json::small(said.dt, "num"));
+     }},
+    {"Friend.praiseRq",
+     [](const Message& said) {
+       updatePraiseTime();
+       updateFriendsPraiseStatu(WireId(engine::json::at(said.ask, "puid")));
+     }},
+    {"Friend.removeFriendRq", [](const Message& said) { removeFriend(WireId(said["loid"])); }},
+
+    {"Pk.enterRq", [](const Message& said) { saveUserPkInfo(said["upi"]); }},
+    {"Rank.getRanksRq", [](const Message& said) { saveRankList(said.dt); }},
+    {"Expedition.showRq",
+     [](const Message& said) {
+       saveExpeditionData(engine::json::at(said["bo"], "step"));
+       saveExpeditionHeroList(engine::json::at(said["bo"], "hero"));
+       saveExpeditionResetTimes(engine::json::at(said["bo"], "num"));
+     }},
 };
 
 }  // namespace conversation

@@ -86,14 +86,47 @@ TEST_F(Conversation, AboutTheMarket) {
   }
 }
 
+TEST_F(Conversation, AboutAnOrdinaryDay) {
+  for (int login = 1; login <= 2; ++login) {
+    replay("day");
+    ASSERT_EQ(getTaskListByType(1).size(), 1u);
+    EXPECT_EQ(getTaskListByType(1)[0]->taskid, 8);
+    EXPECT_FALSE(getTaskInfoById(9));
+    EXPECT_EQ(getToolNum(11125), 3);
+    EXPECT_FALSE(getIsGetAward());
+    EXPECT_TRUE(isCheckedIn(getCheckInDropList()[0]));
+    EXPECT_FALSE(isCheckedIn(getCheckInDropList()[1]));
+    EXPECT_EQ(getSevenDayLoadData().size(), 2u);
+    EXPECT_EQ(getJingcaiDataList()[0].freeTimes, 0);
+    EXPECT_EQ(getWasteActMoney(), 300);
+    EXPECT_TRUE(getGiftListState());
+    EXPECT_TRUE(isVipFirstChargeData());
+    EXPECT_TRUE(isNewEmail());
+    EXPECT_TRUE(getNewMailType().contains(MailTab::personal));
+    ASSERT_EQ(getEmailByType(MailKind::system).size(), 1u);
+    EXPECT_TRUE(getEmailByMid(4, MailKind::system)->taken);
+    EXPECT_FALSE(getEmailByMid(4, MailKind::system)->read);
+    EXPECT_FALSE(getEmailByMid(4, MailKind::personal));
+    ASSERT_EQ(getFriendList().size(), 1u);
+    EXPECT_TRUE(getFriendList()[0].isPraise);
+    EXPECT_EQ(getPraiseTime(), 2);
+    EXPECT_EQ(getRank(), 812);
+    EXPECT_EQ(getUserCurrentRank(RankType::level), 41);
+    EXPECT_EQ(getExpeditionData().index, 4);
+    EXPECT_EQ(getUnExpeditionPosList().at(0)->expeditionLife, 900);
+  }
+}
+
 // Whatever is said, the client goes on.
 TEST_F(Conversation, NonsenseDoesNoHarm) {
   replay("heroes");
   engine::Random random(3);
   const Json odd[] = {Json(),     Json("x"),     Json(-1),       Json(1e300),
                       Json(true), Json::array(), Json::object(), Json::array({1, "a", Json()})};
-  const char* const keys[] = {"hl",  "hls", "eq", "hero", "ueids", "eqls", "dr", "us",  "uaf",
-                              "pls", "ml",  "hs", "ti",   "uinfo", "nfs",  "fs", "fid", "tp"};
+  const char* const keys[] = {"hl",  "hls", "eq",   "hero", "ueids", "eqls",  "dr",  "us",
+                              "uaf", "pls", "ml",   "hs",   "ti",    "uinfo", "nfs", "fs",
+                              "fid", "tp",  "tl",   "tk",   "tt",    "tls",   "sts", "bo",
+                              "bos", "ems", "emid", "ufl",  "frl",   "upi",   "ul"};
   const auto any = [&](const auto& list) -> const auto& {
     return list[static_cast<std::size_t>(random.whole(0, static_cast<int>(std::size(list)) - 1))];
   };
