@@ -61,7 +61,8 @@ void Settings::saveLoginInfo(const Json& changes) {
   for (const char* field : secretFields) {
     const auto secret = engine::json::text(engine::json::at(kept, field));
     if (!secret) {
-      secrets_.remove(field);
+      // One that could not be read, from a locked store, is not lost yet.
+      if (changes.contains(field)) secrets_.remove(field);
     } else if (secrets_.put(field, *secret)) {
       kept.erase(field);  // only once it is kept elsewhere
     }

@@ -1,5 +1,6 @@
 #include "client/core/Game.h"
 
+#include <deque>
 #include <set>
 #include <stdexcept>
 
@@ -27,6 +28,34 @@ void addSearchPaths(engine::Files& files, const std::filesystem::path& shipped) 
     files.addSearchPath(path);
   }
 }
+
+// Tells the web what went wrong: each distinct error once, for a broken timer would send thirty a
+// second, and each only after the answer to the one before.
+class ErrorReports : public std::enable_shared_from_this<ErrorReports> {
+ public:
+  explicit ErrorReports(const Surroundings& around)
+      : http_(around.http), address_(around.webApi + "/api/error_log") {}
+
+  void add(std::string_view text) {
+    if (!told_.emplace(text).second) return;
+    waiting_.emplace_back(engine::text::cut(text, 4096));
+    if (waiting_.size() == 1) send();
+  }
+
+ private:
+  void send() {
+    http_.get(address_, {{"msg", waiting_.front()}},
+              [self = shared_from_this()](const engine::HttpReply&) {
+                self->waiting_.pop_front();
+                if (!self->waiting_.empty()) self->send();
+              });
+  }
+
+  engine::Http& http_;
+  std::string address_;
+  std::set<std::string, std::less<>> told_;
+  std::deque<std::string> waiting_;  // the first is under way
+};
 
 }  // namespace
 
@@ -66,14 +95,9 @@ Game::~Game() {
 }
 
 void Game::reportErrors() {
-  // Each distinct error once: a broken timer would send thirty a second.
-  engine::guard::onError(
-      [this, told = std::set<std::string, std::less<>>()](std::string_view text) mutable {
-        if (surroundings.webApi.empty() || !told.emplace(text).second) return;
-        surroundings.http.get(surroundings.webApi + "/api/error_log",
-                              {{"msg", std::string(engine::text::cut(text, 4096))}},
-                              [](const engine::HttpReply&) {});
-      });
+  if (surroundings.webApi.empty()) return;
+  engine::guard::onError([reports = std::make_shared<ErrorReports>(surroundings)](
+                             std::string_view text) { reports->add(text); });
 }
 
 void Game::start(bool firstStart) {

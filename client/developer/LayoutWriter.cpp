@@ -56,13 +56,13 @@ std::string writeLayout(const engine::LiteralModule& layout,
   rows("txtList", 1);
   yields += "spriteList,txtList";
   const auto block = [&](const char* name, std::size_t at) {
-    if (at < layout.results.size() && layout.results[at].present())
-      text += fmt::format("\tlocal {}={}\n\t\n", name, rowText(layout.results[at]));
+    const bool there = at < layout.results.size() && layout.results[at].present();
+    if (there) text += fmt::format("\tlocal {}={}\n\t\n", name, rowText(layout.results[at]));
+    return there;
   };
-  block("scroll_info", 2);
-  block("batch_info", 3);
-  if (layout.results.size() > 2) yields += ",scroll_info";
-  if (layout.results.size() > 3) yields += ",batch_info";
+  const bool list = block("scroll_info", 2), batch = block("batch_info", 3);
+  if (list || batch) yields += ",scroll_info";
+  if (batch) yields += ",batch_info";
   return text + yields + "\nend";
 }
 

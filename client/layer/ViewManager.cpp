@@ -106,7 +106,12 @@ void DialogLayer::closeAll() {
 void DialogLayer::placeMask() {
   int depth = 0;
   for (const Dialog& dialog : dialogs_) {
-    if (!dialog.partner) dialog.panel->setZ(++depth);
+    if (dialog.partner) continue;
+    ++depth;
+    for (const Dialog& side : dialogs_) {
+      if (side.partner == dialog.view) side.panel->setZ(depth);  // behind the one it belongs to
+    }
+    dialog.panel->setZ(depth);
   }
   mask_->stopActions();
   mask_->setOpacity(0);

@@ -30,7 +30,15 @@ JniResult::Status statusOf(const Json& answer) {
   }
 }
 
+// What is not known is left out.
+Json known(Json fields) {
+  for (auto field = fields.begin(); field != fields.end();)
+    field = field->is_null() ? fields.erase(field) : std::next(field);
+  return fields;
+}
+
 void call(int method, Json fields, Done done) {
+  fields = known(std::move(fields));
   fields["javaMethodId"] = method;
   game().surroundings.bridge.call(fields,
                                   [done = std::move(done)](const std::optional<Json>& answer) {
@@ -82,13 +90,14 @@ void handRegisterUser(const std::string& userName, const std::string& password, 
 void startPay(Json order, Done done) {
   order["ptk"] = ConfigManager::getLoginInfoItem("ptk");
   order["puid"] = ConfigManager::getLoginInfoItem("puid");
+  order = known(std::move(order));
   Json fields{{"payInfo", engine::json::write(order)}};
   // Two partners want some of it apart.
   if (Config::vuxa_parternId == 1001 || Config::vuxa_parternId == 1101) {
     for (const char* key :
          {"notifyUrl", "privateInfo", "gameOrderId", "price", "userId", "quantity", "waresId"})
-      if (engine::json::has(order, key)) fields[key] = order[key];
-    if (engine::json::has(order, "price")) fields["amount"] = order["price"];
+      fields[key] = engine::json::at(order, key);
+    fields["amount"] = engine::json::at(order, "price");
     fields["roleId"] = DataManager::getUserInfo().playerId.sent();
     fields["roleName"] = DataManager::getUserName();
   }

@@ -60,6 +60,7 @@ struct CurlHttp::Worker {
     Progress progress;  // of a download
     int percent = 0;
     Worker* worker = nullptr;
+    int run = 0;
   };
 
   CURLM* multi = curl_multi_init();
@@ -67,6 +68,7 @@ struct CurlHttp::Worker {
   std::vector<std::unique_ptr<Request>> fresh;
   std::map<CURL*, std::unique_ptr<Request>> running;
   Mailbox* mail = nullptr;
+  int run = 0;  // changes with the mailbox: who asked in an earlier run may be gone
   std::atomic<bool> ends = false;
   std::thread thread{[this] { work(); }};
 
@@ -82,6 +84,7 @@ struct CurlHttp::Worker {
   }
 
   void ask(std::unique_ptr<Request> request) {
+    request->run = run;
     if (!isAllowed(request->address)) {
       log::error("an address without https is not asked");
       return finish(*request, 0);
@@ -103,7 +106,7 @@ struct CurlHttp::Worker {
     const int percent = total > 0 ? static_cast<int>(now * 100 / total) : 0;
     if (percent == std::exchange(request.percent, percent)) return 0;
     const std::lock_guard lock(request.worker->guard);
-    if (Mailbox* mail = request.worker->mail)
+    if (Mailbox* mail = request.worker->mailOf(request))
       mail->post([progress = request.progress, percent] { progress(percent); });
     return 0;
   }
@@ -129,9 +132,11 @@ struct CurlHttp::Worker {
     running[handle] = std::move(request);
   }
 
+  Mailbox* mailOf(const Request& request) const { return request.run == run ? mail : nullptr; }
+
   void finish(Request& request, int status) {
     const std::lock_guard lock(guard);
-    if (!mail || !request.done) return;
+    if (!mailOf(request) || !request.done) return;
     mail->post([done = std::move(request.done),
                 reply = HttpReply{status, std::move(request.body)}] { done(reply); });
   }
@@ -168,6 +173,7 @@ CurlHttp::~CurlHttp() = default;
 void CurlHttp::deliverThrough(Mailbox* mail) {
   const std::lock_guard lock(worker_->guard);
   worker_->mail = mail;
+  ++worker_->run;
 }
 
 void CurlHttp::get(const std::string& address, const WebValues& query, Done done) {

@@ -53,6 +53,19 @@ TEST_F(DeveloperTest, EveryLayoutIsWrittenAsItWasRead) {
   EXPECT_GT(layouts, 20);
 }
 
+TEST_F(DeveloperTest, OnlyBlocksThatAreThereAreYielded) {
+  const auto written = [](const std::string& blocks) {
+    return writeLayout(engine::LiteralModule::parse(
+                           "function XPanelData()\n local spriteList={}\n local txtList={}\n" +
+                               blocks + "\n return spriteList,txtList,scroll_info,batch_info\nend",
+                           "x"),
+                       {});
+  };
+  EXPECT_TRUE(written("").ends_with("return spriteList,txtList\nend"));
+  EXPECT_TRUE(written("local scroll_info={x=1}").ends_with("txtList,scroll_info\nend"));
+  EXPECT_TRUE(written("local batch_info={plist=''}").ends_with(",scroll_info,batch_info\nend"));
+}
+
 TEST_F(DeveloperTest, MovesWhatIsTouchedAndSavesIt) {
   const fs::path file = copyOf("warn.WarnUI");
   const auto row = [&file](const std::string& name) {

@@ -241,6 +241,12 @@ TEST_F(LoginTest, AnOrderCarriesTheAccountToThePartner) {
   const Json order = Json::parse(asked["payInfo"].get<std::string>());
   EXPECT_EQ(order["ptk"], "p1");
   EXPECT_EQ(order["puid"], "u1");
+
+  ConfigManager::saveLoginInfoData({{"ptk", nullptr}});
+  jni::startPay({{"price", 6}}, nullptr);  // what is not known is left out
+  EXPECT_FALSE(bridge.asked.back().contains("gameOrderId"));
+  EXPECT_EQ(Json::parse(bridge.asked.back()["payInfo"].get<std::string>()),
+            Json({{"price", 6}, {"puid", "u1"}}));
 }
 
 TEST_F(LoginTest, BeforeTheServersOpenPlayersSignIn) {

@@ -8,6 +8,7 @@
 #include "client/home/HomeEvents.h"
 #include "client/setting/SettingEvents.h"
 #include "client/warn/WarnEvents.h"
+#include "engine/base/Guard.h"
 
 namespace client {
 namespace {
@@ -78,6 +79,13 @@ TEST_F(ShellTest, ADialogBesideAnotherComesAndGoesWithIt) {
   EXPECT_EQ(first.getPanel()->position().x, 0);
   side.Show();
   ticks(20);
+  const Vec2 apart = first.getPanel()->position();
+  side.Close();
+  ticks(2);
+  side.Show();  // while the two still slide together
+  ticks(40);
+  EXPECT_EQ(first.getPanel()->position().x, apart.x);
+  EXPECT_TRUE(side.getPanel()->parent());
   first.Close();
   EXPECT_FALSE(side.isShow());
   ticks(20);
@@ -131,6 +139,42 @@ TEST_F(ShellTest, ABrokenSettingsFileIsKeptAside) {
   EXPECT_EQ(game->files.readOwn("loginInfoTempFile.broken"), "{\"userId\": nonsense");
   remake();
   EXPECT_EQ(ConfigManager::getLoginInfoText("userId"), "u7");
+}
+
+// A store that can be locked, as a desktop's keyring.
+class LockedSecrets : public engine::MemorySecrets {
+ public:
+  bool locked = true;
+  std::optional<std::string> get(const std::string& name) override {
+    return locked ? std::nullopt : MemorySecrets::get(name);
+  }
+};
+
+TEST_F(ShellTest, APasswordThatCannotBeReadIsNotForgotten) {
+  LockedSecrets store;
+  store.put("password", "abc");
+  Settings(game->files, store).saveLoginInfo({{"sound", 0}});
+  store.locked = false;
+  Settings later(game->files, store);
+  EXPECT_EQ(later.loginInfo()["password"], "abc");
+  later.saveLoginInfo({{"password", nullptr}});
+  EXPECT_FALSE(store.get("password"));
+}
+
+TEST_F(ShellTest, EachErrorIsReportedOnceAndOneAtATime) {
+  Surroundings around = game->surroundings;
+  around.webApi = "https://web";
+  game.reset();
+  game = std::make_unique<Game>(around);
+  http.deliverThrough(game->engine.mail);
+  const auto reports = [this] {
+    return std::ranges::count_if(
+        http.asked, [](const auto& asked) { return asked.address.ends_with("/api/error_log"); });
+  };
+  for (const char* error : {"one", "one", "two"}) engine::guard::fail("here", error);
+  EXPECT_EQ(reports(), 1);
+  ticks(5);
+  EXPECT_EQ(reports(), 2);
 }
 
 TEST_F(ShellTest, AFailingListenerEndsAlone) {

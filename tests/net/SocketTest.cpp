@@ -259,4 +259,25 @@ TEST(CurlHttp, AsksEncodedAndOnlySealedOrLocalAddresses) {
   EXPECT_EQ(engine::encodeQuery({{"a", "x&y=z 砚"}, {"b", "1"}}), "a=x%26y%3Dz%20%E7%A0%9A&b=1");
 }
 
+TEST(CurlHttp, AnswersOfAnEarlierRunDoNotReachTheNext) {
+  const engine::SystemClock clock;
+  const testserver::Sockets server(clock);
+  const std::string address =
+      "http://127.0.0.1:" + std::to_string(server.webPort()) + "/webApi/getSysTime.do";
+  engine::Mailbox before, after;
+  engine::CurlHttp http;
+  std::string heard;
+  http.deliverThrough(&before);
+  http.get(address, {}, [&](const engine::HttpReply&) { heard += "old "; });
+  http.deliverThrough(&after);
+  http.get(address, {}, [&](const engine::HttpReply&) { heard += "new "; });
+  for (int i = 0; i < 3000 && heard.find("new") == std::string::npos; ++i) {
+    std::this_thread::sleep_for(1ms);
+    after.deliver();
+  }
+  std::this_thread::sleep_for(50ms);
+  after.deliver();
+  EXPECT_EQ(heard, "new ");
+}
+
 }  // namespace
