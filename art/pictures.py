@@ -107,9 +107,7 @@ def people():
         yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
         yield f'drawable/hero/{number}.png', person('figure', who, 480, 440)
         yield f'npc/{number}.png', person('figure', who, 360, 420)
-        ground = fill('card', 258, 322, c='#8a5a3c', back=1)
-        yield f'drawable/hero_card/{number}.png', layered(258, 322, [
-            (ground, 0, 0, 258, 322), (person('figure', who, 300, 300), -21, 22, 300, 300)])
+        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', who, 480, 440), -111, -123, 480, 440)])
 
 
 # A fighter's pieces: canvas, and where the joint lies on it. The body that joins them names the same places.

@@ -1,6 +1,11 @@
 #include "client/components/ItemIcon.h"
 #include "client/core/Game.h"
+#include "client/core/UIUtils.h"
+#include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"
+#include "client/motion/DrawingLine.h"
+#include "client/motion/SequenceFramePlayer.h"
+#include "engine/scene/Layers.h"
 #include "gallery/Pages.h"
 
 namespace gallery {
@@ -8,24 +13,99 @@ namespace {
 
 using namespace client;  // NOLINT(google-build-using-namespace): shows the client's things
 
-constexpr std::size_t perPage = 30;
+constexpr std::size_t perPage = 16;
+constexpr Size cell{195, 108};
+constexpr float shrunk = 0.18F;
+
+// A small screen of its own for each motion, so that one can see how far it goes.
+std::shared_ptr<Node> smallScreen() {
+  auto screen = std::make_shared<ClipRect>(Rect{0, 0, designSize.width, designSize.height});
+  screen->setScale(shrunk);
+  screen->add<ColorLayer>(Color{104, 90, 78, 255});
+  screen->add<Node>()->setName("stage");
+  return screen;
+}
+constexpr Vec2 lowerLeft{-designSize.width * shrunk / 2, -designSize.height* shrunk / 2};
+
+std::shared_ptr<GameIcon> somethingOn(Node& on) {
+  const auto icon = on.add<GameIcon>(ItemRef{ItemType::material, KnownItem::recruitOrder});
+  icon->setPosition(screenCenter);
+  icon->setPassesLookOn(true);
+  return icon;
+}
 
 // Plays a motion again and again, each time on a fresh icon.
 void play(Node& on, const std::string& tag, double rate) {
   on.removeChildren();
-  const auto icon = on.add<GameIcon>(ItemRef{ItemType::material, KnownItem::recruitOrder, 1});
-  icon->setScale(0.5F);
-  icon->setPassesLookOn(true);
   const ActionTable table = getActionTable(tag, {.rate = rate});
-  icon->run(table.action);
+  const auto moved = on.add<Node>();
+  moved->setPosition(screenCenter);
+  moved->setPassesLookOn(true);
+  const auto icon = somethingOn(*moved);
+  icon->setPosition({});
+  icon->setScale(2.2F);
+  moved->run(table.action);
   on.run(sequence({delay(std::max(1.0, table.duration + 0.5)),
                    call([&on, tag, rate] { play(on, tag, rate); })}));
+}
+
+void stock(Node& on) {
+  using namespace ActionHelper;
+  Grid grid(on, {130, 86});
+  const std::pair<const char*, Action> actions[] = {
+      {"Gradually", createGradually()},
+      {"FadeInFadeOutForever", createFadeInFadeOutForever(0.5, 0.5)},
+      {"CardShineForever", createCardShineForever(0.3, 0.3, 0.5)},
+      {"FadeOutAnim", createFadeOutAnim()},
+      {"InOutAnim", forever(createInOutAnim(0.5))},
+      {"LeapJumpForever", createLeapJumpForever()},
+      {"BlingRotateForever", createBlingRotateForever()},
+      {"RotateFadeForever", createRotateFadeForever()},
+      {"ScaleActionForever", createScaleActionForever()},
+      {"ScaleActionByDelay", forever(createScaleActionByDelay(0.8, 1.2F, 1, 0.9F, 1))},
+      {"MoveActionForever", createMoveActionForever({12, 0})},
+      {"FadeInMoveUpOneTime", createFadeInMoveUpOneTime(nullptr)}};
+  const auto add = [&](const char* words) {
+    const auto place = std::make_shared<Node>();
+    place->setScale(0.6F);
+    grid.add(place, words);
+    return place;
+  };
+  const auto icon = [&](const char* words) {
+    const auto made = somethingOn(*add(words));
+    made->setPosition({});
+    return made;
+  };
+  for (const auto& [name, action] : actions) icon(name)->run(action);
+  createMoveScaleAnim(*icon("MoveScaleAnim"), 8);
+
+  const auto number = CreateLabel("100", {.size = 34, .align = Align::center});
+  add("DataStepOneAction")->addChild(number);
+  number->run(
+      createDataStepOneAction([&label = *number](const std::string& now) { label.setText(now); },
+                              {.from = 100, .to = 1000, .prefix = "战力 "}));
+  const auto bar = add("ProStepAction")->add<ProgressBar>("UIHero/heroInfo/progress_fg.png");
+  bar->run(createProStepAction(bar, 10, 80, 100, Blood::red));
+  add("DrawingLine")
+      ->add<DrawingLine>(DrawingLine::Data{
+          .sp = {-70, -30}, .ep = {70, 30}, .thickness = 4, .color = {255, 200, 60}});
+  const auto player = add("SequenceFramePlayer")->add<SequenceFramePlayer>(18);
+  player->setScale(0.6F);
+  player->play();
+  for (const char* name : {"hero_upgrade", "hero_update", "obtain_material", "obtain_egg",
+                           "hammer_fire", "hammer", "buff_good", "event"}) {
+    const FrameAnim shown = createFrameAnim(name);
+    const auto place = add(name);
+    place->setScale(0.35F);
+    place->addChild(shown.sprite);
+    shown.sprite->run(shown.action);
+  }
 }
 
 }  // namespace
 
 std::vector<Page> motionPages() {
-  std::vector<Page> pages;
+  std::vector<Page> pages{{"stock_motions", stock}};
   const std::vector<std::string> tags = game().motions.tags();
   for (const double rate : {1.0, 2.0}) {
     for (std::size_t first = 0; first < tags.size(); first += perPage) {
@@ -34,11 +114,11 @@ std::vector<Page> motionPages() {
           tags.begin() + static_cast<std::ptrdiff_t>(std::min(first + perPage, tags.size())));
       pages.push_back({"motions_" + std::to_string(first / perPage + 1) + (rate > 1 ? "_fast" : ""),
                        [shown, rate](Node& on) {
-                         Grid grid(on, {130, 87});
+                         Grid grid(on, cell);
                          for (const std::string& tag : shown) {
-                           const auto place = std::make_shared<Node>();
-                           grid.add(place, tag);
-                           play(*place, tag, rate);
+                           const auto screen = smallScreen();
+                           grid.add(screen, tag, lowerLeft);
+                           play(*screen->child("stage"), tag, rate);
                          }
                        }});
     }

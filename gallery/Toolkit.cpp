@@ -110,7 +110,7 @@ void pagers(Node& on) {
     const auto icon =
         place->add<GameIcon>(ItemRef{ItemType::hero, heroes[i * 30].systemHeroId.value, 1});
     icon->setPosition({120, 70});
-    icon->setName();
+    icon->showName();
     items.push_back(place);
   }
   const auto pages =

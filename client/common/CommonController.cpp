@@ -20,7 +20,7 @@ void BoxView::update(const std::vector<ItemView>& items) {
     icon->setPosition({50, 60});
     icon->setStar(item.star);
     if (item.ref.type != ItemType::equipment)
-      icon->setNumText("x" + ReChangeNumberToAbb(item.ref.count));
+      icon->setToolNumText(ReChangeNumberToAbb(item.ref.count));
     const auto caption = CreateStrokeLabel(item.name, {.size = 14});
     caption->setPosition({50, 10});
     cell.addChild(caption);

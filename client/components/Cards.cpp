@@ -7,186 +7,261 @@
 #include "client/core/UIUtils.h"
 #include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
-#include "engine/controls/ProgressBar.h"
-#include "engine/scene/Clip.h"
-#include "engine/scene/Label.h"
 
 namespace client {
 namespace {
 
-enum Depth { ground = 0, picture = 10, badge = 13, added = 15, sideFrame = 20, plate = 99 };
+constexpr Vec2 badgePlace{-83, -120};
+constexpr Vec2 heroPlace{0, 4};
+constexpr float heroRaised = 60;  // the face stands in the upper half
 
-void put(Node& card, std::shared_ptr<Node> part, int depth, Vec2 at = {}) {
-  part->setPosition(at);
-  card.addChild(std::move(part), depth);
+std::shared_ptr<Sprite> put(Node& card, const std::string& picture, int depth, Vec2 at = {}) {
+  auto sprite = CreateCCSprite(picture);
+  sprite->setPosition(at);
+  card.addChild(sprite, depth);
+  return sprite;
 }
 
-std::shared_ptr<Sprite> colorPicture(const std::string& name) {
-  return std::make_shared<Sprite>(ResourcesManager::getColor(name));
+std::string cardGround(int quality) {
+  return ResourcesManager::getColor(fmt::format("card_{}", qualityFrameIndex(quality)));
+}
+std::string sideFrame(int quality) {
+  const int known = getWordByColor(quality).empty() ? 0 : quality;
+  return ResourcesManager::getColor(fmt::format("career_fame_{}", known));
+}
+std::string badgeFrame() {
+  return ResourcesManager::getColor("career_fame");
+}
+std::string careerBadge(int career) {
+  return ResourcesManager::getCareerColor(std::max(0, career));
 }
 
-void addGround(Node& card, int quality) {
-  put(card, colorPicture(fmt::format("card_{}", qualityFrameIndex(quality))), ground);
-  put(card, colorPicture(fmt::format("career_fame_{}", quality)), sideFrame);
+std::shared_ptr<StrokeLabel> words(std::string_view text, float size, Color color,
+                                   Align align = Align::center) {
+  auto label = CreateStrokeLabel(text, {.size = size, .align = align});
+  label->setTextColor(color);
+  return label;
 }
 
-void addCareer(Node& card, int career) {
-  if (career >= 0 && career < anyCareer)
-    put(card, colorPicture(fmt::format("call_{}", career)), badge, {-83, -115});
+std::shared_ptr<StrokeLabel> addWords(Node& card, std::string_view text, float size, Align align,
+                                      Vec2 at, int depth) {
+  auto label = words(text, size, defaultTextColor, align);
+  label->setPosition(at);
+  card.addChild(label, depth);
+  return label;
 }
 
-std::shared_ptr<StrokeLabel> text(std::string_view words, float size, Color color, Align align) {
-  return CreateStrokeLabel(words, {.size = size, .color = color, .align = align});
-}
-
-std::shared_ptr<Node> namePlate(const ItemView& item) {
-  const auto plate = std::make_shared<Sprite>("UICommon/name.png");
-  const auto words = plate->add<VerticalText>();
-  words->setString(item.name, 18, Game_getCcc3ByColorNum(item.color));
-  words->setPosition({plate->size().width / 2, plate->size().height - 12});
-  return plate;
-}
-
-std::shared_ptr<Node> pictureOf(const ItemView& item) {
-  if (item.ref.type == ItemType::hero || item.makes == ItemType::hero)
-    return std::make_shared<CardNode>(item.imgId);
-  auto big = CreateCCSprite(ResourcesManager::getTool(item.imgId));
-  big->setScale(0.85F);
-  return big;
+std::string levelText(int level) {
+  return fmt::format("lv.{}", std::max(1, level));
 }
 
 }  // namespace
 
-CardNode::CardNode(int cardId) {
-  // The mask is a picture of the card's own ground, so the figure ends where the card does.
-  const auto mask = add<ClipPicture>(ResourcesManager::getColor("card_0"));
-  const auto hero = mask->add<Sprite>(ResourcesManager::getHeroCard(cardId));
-  hero->setPosition({0, 60});
-}
+// --- CardNode
 
-void GameCard::update(const ItemView& item) {
-  item_ = item;
+void CardNode::initUI(int cardId) {
   removeChildren();
-  addGround(*this, item.color);
-  pic_ = pictureOf(item);
-  put(*this, pic_, picture, {0, 4});
-  if (item.ref.type == ItemType::hero) return;
-  addCareer(*this, item.career);
-  if (item.level > 0)
-    put(*this, text(fmt::format("Lv.{}", item.level), 18, white, Align::left), badge, {-97, -90});
+  // The mask is a card's own ground, so the figure ends where the card does.
+  const auto mask = add<ClipPicture>(ResourcesManager::getColor("card_0"));
+  mask->add<Sprite>(ResourcesManager::getHero(cardId))->setPosition({0, heroRaised});
 }
 
-std::shared_ptr<Sprite> GameCard::bar(Vec2 at) {
-  const auto made = std::make_shared<Sprite>("UICommon/label_205_30.png");
-  put(*this, made, added, at);
-  return made;
+// --- GameCard
+
+Rect GameCard::ownBounds() const {
+  return {-frame.width / 2, -frame.height / 2, frame.width, frame.height};
+}
+
+void GameCard::initUI(const ItemView& item) {
+  removeChildren();
+  info_ = item;
+  pic_ = nullptr;
+  containerLayer_ = nullptr;
+  level_ = nullptr;
+  call_ = callFrame_ = nullptr;
+  if (isHero()) return buildHero();
+  if (item.ref.type == ItemType::equipment || item.ref.type == ItemType::none) buildEquipment();
+}
+
+void GameCard::buildHero() {
+  put(*this, cardGround(info_.color), -1);
+  containerLayer_ = add<ClipRect>(ownBounds());
+  pic_ = std::make_shared<CardNode>(info_.imgId);
+  pic_->setPosition(heroPlace);
+  containerLayer_->addChild(pic_, 10);
+  callFrame_ = put(*this, badgeFrame(), 12);
+  call_ = put(*this, careerBadge(info_.career), 13, badgePlace);
+  level_ = addWords(*this, levelText(info_.level), 24, Align::left, {-40, -120}, 13);
+  put(*this, sideFrame(info_.color), 20);
+  level_->setVisible(showsLevel_);
+  for (const auto& part : {call_, callFrame_}) part->setVisible(showsCall_);
+}
+
+void GameCard::buildEquipment() {
+  put(*this, cardGround(info_.color), 0);
+  addWords(*this, fmt::format("Lv.{}", std::max(1, info_.level)), 18, Align::left, {-97, -90}, 13);
+  pic_ = put(*this, ResourcesManager::getTool(info_.imgId ? info_.imgId : 1), 10);
+  put(*this, badgeFrame(), 12);
+  put(*this, careerBadge(info_.career), 13, badgePlace);
+  put(*this, sideFrame(info_.color), 20);
+}
+
+std::shared_ptr<Sprite> GameCard::addBar(Vec2 at) {
+  return put(*this, "UICommon/label_205_30.png", 0, at);
 }
 
 void GameCard::showHeroLevel() {
-  put(*this, text(fmt::format("lv.{}", item_.level), 24, white, Align::left), badge, {-40, -118});
+  showsLevel_ = true;
+  if (level_) level_->setVisible(true);
 }
 void GameCard::showHeroCall() {
-  addCareer(*this, item_.career);
+  showsCall_ = true;
+  if (!call_) return;
+  call_->setVisible(true);
+  callFrame_->setVisible(true);
 }
+
 void GameCard::showSpecialStar(Vec2 at) {
-  const auto on = bar(at);
-  const auto row =
-      on->add<StarListUI>(item_.star, item_.isSuper,
-                          StarListUI::Look{.kind = StarKind::card, .scale = 0.8F, .interval = 2});
-  row->setPosition({on->size().width / 2, on->size().height / 2});
+  if (!isHero()) return;
+  const auto bar = addBar(at);
+  for (int i = 0; i < info_.star; ++i)
+    bar->add<Sprite>(starPicture(StarKind::card, info_.star, info_.isSuper))
+        ->setPosition({25 + 30 * static_cast<float>(i), 15});
 }
+
 void GameCard::showSpecialName() {
-  const auto on = bar({0, 160});
-  const auto words = text(item_.name, 20, Game_getCcc3ByColorNum(item_.color), Align::center);
-  words->setPosition({on->size().width / 2, on->size().height / 2});
-  on->addChild(words);
+  if (!isHero()) return;
+  const auto bar = addBar({0, 160});
+  const auto name = words(info_.name, 20, Game_getCcc3ByColorNum(info_.color));
+  name->setPosition({bar->size().width / 2, bar->size().height / 2});
+  bar->addChild(name);
 }
+
 void GameCard::showSpecialPower(std::int64_t sword) {
-  const auto on = bar({0, 160});
-  const auto words = text(fmt::format("英雄战斗力  {}", sword), 18,
-                          Game_getCcc3ByColorNum(item_.color), Align::center);
-  words->setPosition({on->size().width / 2, on->size().height / 2});
-  on->addChild(words);
+  if (!isHero()) return;
+  const auto bar = addBar({0, 160});
+  const Color color = Game_getCcc3ByColorNum(info_.color);
+  const Vec2 middle{bar->size().width / 2, bar->size().height / 2};
+  const auto caption = words("英雄战斗力  ", 18, color);
+  caption->setPosition(middle - Vec2{40, 0});
+  bar->addChild(caption);
+  const auto power = words(std::to_string(sword), 18, color, Align::left);
+  power->setPosition({caption->size().width + 10, middle.y});
+  bar->addChild(power);
 }
+
 void GameCard::showVerticalName(Vec2 at) {
-  put(*this, namePlate(item_), plate, at);
+  if (!isHero()) return;
+  const auto plate = put(*this, "UICommon/name.png", 99, at);
+  const auto name = plate->add<HeroName>();
+  name->setString(info_.name, Game_getCcc3ByColorNum(info_.color));
+  name->setScale(0.9F);
+  name->setPosition({plate->size().width / 2, plate->size().height - 16});
 }
 
-GameActionCard::GameActionCard(const ItemView& hero) : GameCard(hero), shown_(hero) {
-  pic()->remove();
-  window_ = add<ClipRect>(Rect{-frame.width / 2, -frame.height / 2, frame.width, frame.height});
-  window_->setZ(picture);
-  window_->add<Sprite>(ResourcesManager::getHeroCard(hero.imgId));
-  level_ = text(fmt::format("lv.{}", std::max(1, hero.level)), 24, white, Align::left);
-  put(*this, level_, badge, {-40, -118});
-  career_ = colorPicture(fmt::format("call_{}", std::max(0, hero.career)));
-  put(*this, career_, badge, {-83, -115});
-}
+// --- GameActionCard
 
-void GameActionCard::slideTo(const ItemView& hero) {
-  window_->removeChildren();
-  const auto old = window_->add<Sprite>(ResourcesManager::getHeroCard(shown_.imgId));
-  if (hero.imgId != shown_.imgId) {
-    const auto next = window_->add<Sprite>(ResourcesManager::getHeroCard(hero.imgId));
-    next->setPosition({-60, 0});
-    next->run(motion("UI_heroEmbattleAMove_Action"));
-    old->run(motion("UI_heroEmbattleBMove_Action"));
+void GameActionCard::update(const ItemView& hero) {
+  if (hero.ref.type == ItemType::hero) {
+    if (containerLayer_) picRunAction(hero);
+    if (level_) level_->setText(levelText(hero.level));
+    if (call_) call_->setPicture(careerBadge(hero.career));
   }
-  level_->setText(fmt::format("lv.{}", std::max(1, hero.level)));
-  career_->setPicture(ResourcesManager::getColor(fmt::format("call_{}", std::max(0, hero.career))));
-  shown_ = hero;
+  info_ = hero;
 }
 
-void HeroPropertyLabel::initUI(const HeroRecord& hero) {
+void GameActionCard::picRunAction(const ItemView& hero) {
+  // Where the standing picture was, so that nothing jumps when the slide begins.
+  const Vec2 place = heroPlace + Vec2{0, heroRaised};
+  containerLayer_->removeChildren();
+  pic_ = put(*containerLayer_, ResourcesManager::getHeroCard(info_.imgId), 0, place);
+  if (hero.imgId == info_.imgId) return;
+  const auto next = put(*containerLayer_, ResourcesManager::getHeroCard(hero.imgId), 0,
+                        place - Vec2{heroRaised, 0});
+  next->run(motion("UI_heroEmbattleAMove_Action"));
+  pic_->run(motion("UI_heroEmbattleBMove_Action"));
+}
+
+// --- GameSmallCard
+
+Rect GameSmallCard::ownBounds() const {
+  return {-size().width / 2, -size().height / 2, size().width, size().height};
+}
+
+void GameSmallCard::initUI(const ItemView& item) {
   removeChildren();
-  add<Sprite>("UICommon/bg_255_101.png");
-  const std::pair<const char*, int> rows[] = {
-      {"attack", hero.physicalAttack}, {"life", hero.life}, {"defense", hero.physicalDefense}};
-  float y = 30;
-  for (const auto& [name, value] : rows) {
-    add<Sprite>(fmt::format("UIHero/heroUpdata/{}.png", name))->setPosition({-90, y});
-    add<BitmapLabel>(std::to_string(value), "fnt/white_normal_15.fnt", Align::left)
-        ->setPosition({-50, y});
-    y -= 20;
+  info_ = item;
+  name_ = std::make_shared<HeroName>();
+  name_->setString(item.name, Game_getCcc3ByColorNum(item.color));
+  put(*this, cardGround(item.color), 0);
+  switch (item.ref.type) {
+    case ItemType::hero:
+      put(*add<ClipPicture>(cardGround(0)), fmt::format("drawable/hero_card/{}.png", item.imgId), 0)
+          ->setScale(0.95F);
+      frame_ = put(*this, sideFrame(item.color), 2);
+      put(*this, careerBadge(item.career), 2, {0, -85});
+      addName();
+      name_->setScale(0.8F);
+      break;
+    case ItemType::equipment:
+      put(*this, ResourcesManager::getTool(item.imgId), 0)->setScale(0.8F);
+      frame_ = put(*this, sideFrame(item.color), 5);
+      if (item.career >= 0 && item.career < anyCareer) {
+        put(*this, badgeFrame(), 4);
+        put(*this, careerBadge(item.career), 10, badgePlace);
+      }
+      break;
+    case ItemType::fragment:
+      if (item.makes == ItemType::hero) {
+        add<CardNode>(item.imgId)->setPosition(heroPlace);
+      } else {
+        put(*this, ResourcesManager::getTool(item.imgId), 0);
+      }
+      frame_ = put(*this, sideFrame(item.color), 0);
+      if (item.makes == ItemType::hero && !item.universal)
+        put(*this, careerBadge(item.career), 0, {0, -90});
+      addName();
+      break;
+    default:
+      if (item.imgId) put(*this, ResourcesManager::getTool(item.imgId), 0);
+      frame_ = put(*this, sideFrame(item.color), 10);
+      if (!item.name.empty()) addName();
   }
-  add<Sprite>("UIHero/heroInfo/progress_bg.png")->setPosition({0, -35});
-  const auto bar = add<ProgressBar>("UIHero/heroInfo/progress_fg.png", ProgressBar::Kind::fromLeft);
-  bar->setPosition({0, -35});
-  bar->setPercent(static_cast<float>(hero.exp_percentage()));
 }
 
-void HeroStarName::initUI(const StaticHeroRecord& hero) {
-  removeChildren();
-  add<Sprite>("UICommon/bg_255_101.png")->setScale({1, 65.F / 101});
-  const auto name = text(hero.heroName, 15, white, Align::center);
-  name->setPosition({0, 10});
-  addChild(name);
-  add<StarListUI>(hero.heroStar, hero.isSuper)->setPosition({0, -15});
+void GameSmallCard::addName() {
+  put(*this, "UICommon/name.png", 0, {90, 50});
+  name_->setPosition({90, 115});
+  addChild(name_);
 }
 
-void GameSmallCard::update(const ItemView& item) {
-  removeChildren();
-  addGround(*this, item.color);
-  put(*this, pictureOf(item), picture, {0, 4});
-  addCareer(*this, item.career);
-  put(*this, namePlate(item), plate, {84, 50});
-}
 void GameSmallCard::setStar(int stars) {
-  if (stars > 0)
-    put(*this,
-        std::make_shared<StarListUI>(
-            stars, false, StarListUI::Look{.kind = StarKind::card, .scale = 0.85F, .interval = 0}),
-        added, {0, 118});
+  addStars(*this, stars, {.kind = StarKind::card, .scale = 1.25F}, {0, size().height * 0.4F}, 6);
 }
+
+void GameSmallCard::showUpStar() {
+  const char* picture = info_.isSuper ? "UICommon/star_2.png" : "UICommon/star.png";
+  const auto row = add<Node>();
+  row->setPosition({65, 192});
+  row->setScale(1.2F);
+  for (int i = 1; i <= info_.star; ++i) {
+    const auto star = row->add<Sprite>(picture);
+    const float place = static_cast<float>(i) - static_cast<float>(info_.star) / 2;
+    star->setPosition({place * star->size().width, 2});
+  }
+}
+
 void GameSmallCard::setLevel(int level, Vec2 at) {
-  put(*this, text(fmt::format("Lv.{}", level), 22, white, Align::left), badge, at);
+  addWords(*this, fmt::format("Lv.{}", level), 22, Align::left, at, 10);
 }
-void GameSmallCard::setName(std::string_view words) {
-  const auto on = std::make_shared<Sprite>("UICommon/bg_192_27.png");
-  const auto label = text(words, 20, white, Align::center);
-  label->setPosition({on->size().width / 2, on->size().height / 2});
-  on->addChild(label);
-  put(*this, on, added, {0, -160});
+
+void GameSmallCard::setName(std::string_view text) {
+  const auto bar = put(*this, "UICommon/bg_192_27.png", 10, {10, -160});
+  addWords(*bar, text, 20, Align::center, {75, 13}, 0);
+}
+
+void GameSmallCard::setHeroDress(std::string_view state, std::string_view wearer) {
+  name_->setString(wearer.empty() ? std::string(state) : fmt::format("{}:{}", state, wearer));
 }
 
 }  // namespace client

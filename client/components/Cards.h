@@ -5,29 +5,35 @@
 
 #include "client/components/Stars.h"
 #include "client/components/StrokeLabel.h"
-#include "client/store/Heroes.h"
+#include "client/components/VerticalText.h"
 #include "client/store/Items.h"
+#include "engine/scene/Clip.h"
 
-// Heroes and things as upright cards in the colours of their quality.
+// Heroes and things as upright cards in the colours of their quality. What a screen adds to a card
+// goes when the card is filled anew.
 namespace client {
 
 // A hero's picture, cut to the outline of a card.
 class CardNode : public Node {
  public:
-  explicit CardNode(int cardId);
+  explicit CardNode(int cardId) { initUI(cardId); }
+  void initUI(int cardId);
 };
 
-// The large card of one hero or one piece of equipment, 217 x 280. What a screen adds to it goes
-// when the card is filled anew.
+// The large card of one hero or one piece of equipment.
 class GameCard : public Node {
  public:
   static constexpr Size frame{217, 280};
 
-  GameCard() = default;
-  explicit GameCard(const ItemView& item) { update(item); }
-  void update(const ItemView& item);
+  // Without a thing: an empty card, until the screen knows whom it shows.
+  GameCard() : GameCard(ItemView{}) {}
+  explicit GameCard(const ItemView& item) { initUI(item); }
+  void initUI(const ItemView& item);
 
-  const std::shared_ptr<Node>& pic() const { return pic_; }
+  const ItemView& info() const { return info_; }
+  const std::shared_ptr<Node>& pic() const { return pic_; }  // screens move and scale it
+
+  // All of these are for heroes alone. The first two hold for all heroes that follow.
   void showHeroLevel();
   void showHeroCall();  // the career
   void showSpecialStar(Vec2 at = {0, -160});
@@ -36,52 +42,59 @@ class GameCard : public Node {
   void showVerticalName(Vec2 at = {90, 60});
 
  protected:
-  Rect ownBounds() const override { return {-108.5F, -140, frame.width, frame.height}; }
+  Rect ownBounds() const override;
+  bool isHero() const { return info_.ref.type == ItemType::hero; }
+
+  ItemView info_;
+  std::shared_ptr<Node> pic_;
+  std::shared_ptr<ClipRect> containerLayer_;  // a hero's picture is seen through it
+  std::shared_ptr<StrokeLabel> level_;
+  std::shared_ptr<Sprite> call_, callFrame_;
 
  private:
-  std::shared_ptr<Sprite> bar(Vec2 at);
+  void buildHero();
+  void buildEquipment();
+  std::shared_ptr<Sprite> addBar(Vec2 at);
 
-  ItemView item_;
-  std::shared_ptr<Node> pic_;
+  bool showsLevel_ = false, showsCall_ = false;
 };
 
-// A hero's card whose picture slides out when another hero takes his place.
+// A hero's card whose picture slides when another hero takes his place.
 class GameActionCard : public GameCard {
  public:
-  explicit GameActionCard(const ItemView& hero);
-  void slideTo(const ItemView& hero);
+  using GameCard::GameCard;
+  void update(const ItemView& hero);
 
  private:
-  ItemView shown_;
-  std::shared_ptr<Node> window_;
-  std::shared_ptr<StrokeLabel> level_;
-  std::shared_ptr<Sprite> career_;
-};
-
-// What a hero can do, on a small plate; it can be filled again.
-class HeroPropertyLabel : public Node {
- public:
-  void initUI(const HeroRecord& hero);
-};
-// Name and stars, on the same plate.
-class HeroStarName : public Node {
- public:
-  void initUI(const StaticHeroRecord& hero);
+  void picRunAction(const ItemView& hero);
 };
 
 // The card that dialogs about one thing show at their head.
 class GameSmallCard : public Node {
  public:
-  GameSmallCard() = default;
-  explicit GameSmallCard(const ItemView& item) { update(item); }
-  void update(const ItemView& item);
+  GameSmallCard() : GameSmallCard(ItemView{}) {}
+  explicit GameSmallCard(const ItemView& item) { initUI(item); }
+  void initUI(const ItemView& item);
+
+  // The frame's, however the card itself is scaled.
+  Size size() const override { return frame_ ? frame_->size() : Size{}; }
 
   void setStar(int stars);
+  void showUpStar();  // its own, in another style
   void setLevel(int level, Vec2 at = {-50, -115});
   void setName(std::string_view name);  // a bar below the card
+  // In place of the name: whether it is worn, and by whom.
+  void setHeroDress(std::string_view state, std::string_view wearer);
 
  protected:
-  Rect ownBounds() const override { return {-108.5F, -140, 217, 280}; }
+  Rect ownBounds() const override;
+
+ private:
+  void addName();
+
+  ItemView info_;
+  std::shared_ptr<Sprite> frame_;
+  std::shared_ptr<HeroName> name_;
 };
 
 }  // namespace client

@@ -1,5 +1,8 @@
 #include "client/components/Choices.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "client/core/UIUtils.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
@@ -7,38 +10,59 @@
 namespace client {
 namespace {
 
-std::shared_ptr<Sprite> makeChoice(Node& on, const ChoiceLook& look, std::size_t place) {
-  const auto button = on.add<Sprite>(look.normal);
-  if (place < look.texts.size()) {
-    const auto text = button->add<Sprite>(look.texts[place]);
-    text->setPosition({button->size().width / 2, button->size().height / 2});
+constexpr double slideSeconds = 0.2;
+
+std::vector<std::shared_ptr<Sprite>> makeButtons(Node& on, const ChoiceLook& look) {
+  std::vector<std::shared_ptr<Sprite>> buttons;
+  for (std::size_t i = 0; i < static_cast<std::size_t>(std::max(0, look.num)); ++i) {
+    const auto button = on.add<Sprite>(look.normal);
+    if (i < look.txt.size())
+      button->add<Sprite>(look.txt[i])
+          ->setPosition({button->size().width / 2 - look.txtOffset, button->size().height / 2});
+    buttons.push_back(button);
   }
-  return button;
+  return buttons;
 }
 
-void mark(const std::vector<std::shared_ptr<Sprite>>& buttons, const ChoiceLook& look, int chosen) {
-  for (std::size_t i = 0; i < buttons.size(); ++i)
-    buttons[i]->setPicture(static_cast<int>(i) + 1 == chosen ? look.select : look.normal);
+// A list follows the finger along its own axis only; here a way across it chooses nothing either.
+bool isTap(const Touch& touch) {
+  const Vec2 way = touch.at - touch.start;
+  return std::abs(way.x) <= 10 && std::abs(way.y) <= 10;
+}
+
+void mark(Sprite& button, const ChoiceLook& look, bool chosen) {
+  button.setPicture(chosen ? look.select : look.normal);
 }
 
 }  // namespace
 
-SingleButton::SingleButton(Size window, const ChoiceLook& look, std::function<void(int)> chosen)
-    : ScrollArea(window, Axis::vertical), look_(look), chosen_(std::move(chosen)) {
-  const float height = look.offset * static_cast<float>(look.texts.size());
-  setContentSize({window.width, height});
-  for (std::size_t i = 0; i < look.texts.size(); ++i) {
-    buttons_.push_back(makeChoice(content(), look, i));
-    buttons_.back()->setPosition(
-        {window.width / 2, height - look.offset * (static_cast<float>(i) + 0.5F)});
+// --- SingleButton
+
+SingleButton::SingleButton(const ChoiceWindow& window, const ChoiceLook& look,
+                           std::function<void(int)> selectcallback)
+    : ScrollArea(window.view, window.vertical ? Axis::vertical : Axis::horizontal),
+      look_(look),
+      chosen_(std::move(selectcallback)) {
+  buttons_ = makeButtons(content(), look);
+  Vec2 at = window.start;
+  for (auto button = buttons_.rbegin(); button != buttons_.rend(); ++button) {
+    (*button)->setPosition(at);
+    at += window.vertical ? Vec2{0, look.offset} : Vec2{look.offset, 0};
   }
-  showStart();
+  const float length = look.offset * static_cast<float>(buttons_.size());
+  setContentSize(window.vertical ? Size{window.view.width, length}
+                                 : Size{length, window.view.height});
+  setOffset(window.vertical ? Vec2{0, window.view.height - length}
+                            : Vec2{window.view.width - length, 0});
   whenTapped([this](const Touch& touch) {
+    if (!isTap(touch)) return;
     for (std::size_t i = 0; i < buttons_.size(); ++i) {
       const int tapped = static_cast<int>(i) + 1;
-      if (!isClickSpriteToScreen(*buttons_[i], touch.at) || tapped == index_) continue;
+      if (!isClickSpriteToScreen(*buttons_[i], touch.at)) continue;
+      if (tapped == index_) return;
       selectSet(tapped);
-      return chosen_(tapped);
+      if (const auto chosen = chosen_) chosen(tapped);
+      return;
     }
   });
   selectSet(1);
@@ -47,36 +71,55 @@ SingleButton::SingleButton(Size window, const ChoiceLook& look, std::function<vo
 
 void SingleButton::selectSet(int index) {
   index_ = index;
-  mark(buttons_, look_, index);
+  for (std::size_t i = 0; i < buttons_.size(); ++i)
+    mark(*buttons_[i], look_, static_cast<int>(i) + 1 == index);
 }
 
-SingleUnfoldButton::SingleUnfoldButton(Size window, const ChoiceLook& look, const ChoiceLook& inner,
-                                       std::function<void(int, int)> chosen)
-    : ScrollArea(window, Axis::vertical),
+// --- SingleUnfoldButton
+
+SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
+                                       const ChoiceLook& unfold,
+                                       std::function<void(int, int)> selectcallback)
+    : ScrollArea(window.view, Axis::vertical),
+      column_(content().add<Node>()),
+      window_(window),
       look_(look),
-      innerLook_(inner),
-      chosen_(std::move(chosen)) {
-  for (std::size_t i = 0; i < look.texts.size(); ++i)
-    entries_.push_back({makeChoice(content(), look, i), nullptr, {}});
-  whenTapped([this](const Touch& touch) {
-    for (std::size_t i = 0; i < entries_.size(); ++i) {
-      const int index = static_cast<int>(i) + 1;
-      if (isClickSpriteToScreen(*entries_[i].button, touch.at)) return selectSet(index);
-      for (std::size_t j = 0; j < entries_[i].inner.size(); ++j)
-        if (isClickSpriteToScreen(*entries_[i].inner[j], touch.at))
-          return setUnfoldSelect(index, static_cast<int>(j) + 1);
-    }
-  });
+      unfold_(unfold),
+      chosen_(std::move(selectcallback)) {
+  for (const auto& button : makeButtons(*column_, look)) entries_.push_back({button, nullptr, {}});
   arrange(0);
+  showStart();
+  whenTapped([this](const Touch& touch) {
+    if (isTap(touch)) tapped(touch.at);
+  });
+  if (entries_.empty()) return;
   selectSet(1);
   setUnfoldSelect(1, 1);
 }
 
-float SingleUnfoldButton::listHeight() const {
-  return innerLook_.offset * static_cast<float>(innerLook_.texts.size());
+void SingleUnfoldButton::tapped(Vec2 at) {
+  for (std::size_t i = 0; i < entries_.size(); ++i) {
+    const int index = static_cast<int>(i) + 1;
+    if (isClickSpriteToScreen(*entries_[i].button, at)) return selectSet(index);
+    for (std::size_t j = 0; j < entries_[i].inner.size(); ++j)
+      if (isClickSpriteToScreen(*entries_[i].inner[j], at))
+        return setUnfoldSelect(index, static_cast<int>(j) + 1);
+  }
 }
 
-void SingleUnfoldButton::unfold(Entry& entry) {
+float SingleUnfoldButton::unfoldedHeight() const {
+  return unfold_.offset * static_cast<float>(unfold_.num);
+}
+
+void SingleUnfoldButton::selectSet(int index) {
+  index_ = index;
+  for (std::size_t i = 0; i < entries_.size(); ++i)
+    mark(*entries_[i].button, look_, static_cast<int>(i) + 1 == index);
+  toggle(entries_.at(static_cast<std::size_t>(index) - 1));
+  arrange(slideSeconds);
+}
+
+void SingleUnfoldButton::toggle(Entry& entry) {
   if (entry.list) {
     entry.list->remove();
     entry.list.reset();
@@ -84,50 +127,42 @@ void SingleUnfoldButton::unfold(Entry& entry) {
     return;
   }
   entry.list = std::make_shared<Node>();
-  content().addChild(entry.list, -1);
-  for (std::size_t i = 0; i < innerLook_.texts.size(); ++i) {
-    entry.inner.push_back(makeChoice(*entry.list, innerLook_, i));
-    entry.inner.back()->setPosition({0, -innerLook_.offset * (static_cast<float>(i) + 0.5F)});
-  }
+  column_->addChild(entry.list, -1);  // it comes out from behind the button
+  entry.inner = makeButtons(*entry.list, unfold_);
+  float y = -4;
+  for (const auto& button : entry.inner) button->setPosition({0, y -= unfold_.offset});
   entry.list->setPosition(entry.button->position());
 }
 
-void SingleUnfoldButton::selectSet(int index) {
-  index_ = index;
-  std::vector<std::shared_ptr<Sprite>> buttons;
-  for (const Entry& entry : entries_) buttons.push_back(entry.button);
-  mark(buttons, look_, index);
-  unfold(entries_.at(static_cast<std::size_t>(index) - 1));
-  arrange(0.2);
-}
-
 void SingleUnfoldButton::setUnfoldSelect(int index, int inner) {
-  mark(entries_.at(static_cast<std::size_t>(index) - 1).inner, innerLook_, inner);
-  if (chosen_) chosen_(index, inner);
+  const auto& buttons = entries_.at(static_cast<std::size_t>(index) - 1).inner;
+  for (std::size_t i = 0; i < buttons.size(); ++i)
+    mark(*buttons[i], unfold_, static_cast<int>(i) + 1 == inner);
+  if (const auto chosen = chosen_) chosen(index, inner);
 }
 
-// Every place follows from what is open, so a tap in the midst of a slide misplaces nothing.
+// Every place follows from what is open, so a tap in the midst of a slide misplaces nothing. What
+// lies above the change stays where the player sees it.
 void SingleUnfoldButton::arrange(double seconds) {
+  float y = window_.start.y - look_.offset;
   float height = 0;
-  for (const Entry& entry : entries_) height += look_.offset + (entry.list ? listHeight() : 0);
-  setContentSize({size().width, height});
-  float y = height;
-  const auto slide = [&](Node& node, Vec2 to) {
-    node.stopActions();
-    if (seconds > 0) {
-      node.run(ease(Easing::sineOut, engine::moveTo(seconds, to)));
-    } else {
-      node.setPosition(to);
+  for (const Entry& entry : entries_) {
+    for (const std::shared_ptr<Node>& part : {std::shared_ptr<Node>(entry.button), entry.list}) {
+      if (!part) continue;
+      part->stopActions();
+      part->run(ease(Easing::sineOut, engine::moveTo(seconds, {window_.start.x, y})));
     }
-  };
-  for (Entry& entry : entries_) {
-    slide(*entry.button, {size().width / 2, y - look_.offset / 2});
-    y -= look_.offset;
-    if (!entry.list) continue;
-    slide(*entry.list, {size().width / 2, y});
-    y -= listHeight();
+    const float taken = look_.offset + (entry.list ? unfoldedHeight() : 0);
+    y -= taken;
+    height += taken;
   }
-  showStart();
+  const float shown = offset().y + contentSize().height;
+  setContentSize({size().width, height});
+  column_->setPosition({0, height});
+  setOffsetSilently({0, shown - height});
+  const float least = smallestOffset().y, most = largestOffset().y;
+  if (offset().y < least || offset().y > most)
+    slideTo({0, std::clamp(offset().y, least, most)}, seconds);
 }
 
 }  // namespace client

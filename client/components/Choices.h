@@ -8,19 +8,29 @@
 #include "engine/controls/ScrollArea.h"
 #include "engine/scene/Sprite.h"
 
-// Lists of picture buttons that scroll, with one of them chosen. They count from 1, from the top.
+// Lists of picture buttons that scroll, with one of them chosen. They count from 1, from the top,
+// or from the right when they lie side by side.
 namespace client {
 
 struct ChoiceLook {
-  std::string normal, select;      // the button's two pictures
-  std::vector<std::string> texts;  // a picture for each button
-  float offset = 48;               // from one middle to the next
+  int num = 0;
+  float offset = 48;             // from one middle to the next
+  std::string normal, select;    // the button's two pictures
+  std::vector<std::string> txt;  // a picture on each button, in the order of their numbers
+  float txtOffset = 0;           // how far left of the middle it stands
+};
+
+struct ChoiceWindow {
+  Size view;
+  Vec2 start{10, 10};  // the middle of the lowest button, or of the one on the left
+  bool vertical = true;
 };
 
 class SingleButton : public ScrollArea {
  public:
   // Reports the first button at once.
-  SingleButton(Size window, const ChoiceLook& look, std::function<void(int)> chosen);
+  SingleButton(const ChoiceWindow& window, const ChoiceLook& look,
+               std::function<void(int)> selectcallback);
 
   void selectSet(int index);
   int index() const { return index_; }
@@ -32,14 +42,17 @@ class SingleButton : public ScrollArea {
   int index_ = 0;
 };
 
-// The same with a second list below each button, which a tap on the button opens and closes.
+// The same with a second list below each button, which a tap on the button opens and closes. A
+// choice is the numbers of both.
 class SingleUnfoldButton : public ScrollArea {
  public:
-  SingleUnfoldButton(Size window, const ChoiceLook& look, const ChoiceLook& inner,
-                     std::function<void(int, int)> chosen);
+  SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look, const ChoiceLook& unfold,
+                     std::function<void(int, int)> selectcallback);
 
+  // Chooses the button and opens its list, or closes it.
   void selectSet(int index);
   void setUnfoldSelect(int index, int inner);
+  int index() const { return index_; }
 
  private:
   struct Entry {
@@ -47,12 +60,15 @@ class SingleUnfoldButton : public ScrollArea {
     std::shared_ptr<Node> list;  // when it is open
     std::vector<std::shared_ptr<Sprite>> inner;
   };
-  float listHeight() const;
-  void unfold(Entry& entry);
+  float unfoldedHeight() const;
+  void toggle(Entry& entry);
   void arrange(double seconds);
+  void tapped(Vec2 at);
 
+  std::shared_ptr<Node> column_;  // its origin is the upper end of the content
   std::vector<Entry> entries_;
-  ChoiceLook look_, innerLook_;
+  ChoiceWindow window_;
+  ChoiceLook look_, unfold_;
   std::function<void(int, int)> chosen_;
   int index_ = 0;
 };

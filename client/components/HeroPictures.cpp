@@ -2,37 +2,76 @@
 
 #include <fmt/format.h>
 
-#include "client/components/StrokeLabel.h"
+#include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {
+namespace {
 
-HeroWindow::HeroWindow(int cardId, Size window, float raised, float scale) {
-  const auto clip =
-      add<ClipRect>(Rect{-window.width / 2, -window.height / 2, window.width, window.height});
-  const auto hero = clip->add<Sprite>(ResourcesManager::getHero(cardId));
-  hero->setScale(scale);
-  hero->setPosition({0, raised});
+std::shared_ptr<Sprite> addHero(Node& on, const Rect& window, int cardId, Vec2 at) {
+  const auto hero = on.add<ClipRect>(window)->add<Sprite>(ResourcesManager::getHero(cardId));
+  hero->setPosition(at);
+  return hero;
 }
 
-HeroIcon::HeroIcon(const HeroRecord& hero) : name_(hero.row().heroName), color_(hero.row().color) {
-  add<Sprite>(ResourcesManager::getHeroIcon(hero.row().imgId));
-  frame_ = add<Sprite>(ResourcesManager::getColor(color_));
-  frame_->setScale(1.15F);
+Rect around(Size window) {
+  return {-window.width / 2, -window.height / 2, window.width, window.height};
+}
+
+// Heads have a green of their own.
+Color nameColor(int quality) {
+  return quality == 1 ? Color{0, 217, 54} : Game_getCcc3ByColorNum(quality);
+}
+
+}  // namespace
+
+void HeroBust::init(int cardId) {
+  removeChildren();
+  constexpr Vec2 place{293, 100};
+  addHero(*this, {0, 0, 520, 280}, cardId, place)->setScale(0.8F);
+  clickPic_ = add<NineSlice>("UIUser/no_color.png", Size{200, 200});
+  clickPic_->setAnchor({0.5F, 0.5F});
+  clickPic_->setPosition(place);
+}
+
+void HeroCard::initUI(int cardId) {
+  removeChildren();
+  addHero(*this, around({217, 280}), cardId, {0, 60});
+}
+
+void HeroMakeIcon::init(int cardId, Size window) {
+  removeChildren();
+  addHero(*this, around(window), cardId, {0, -90});
+}
+
+// --- HeroIcon
+
+void HeroIcon::initUI(const HeroRecord& hero) {
+  removeChildren();
+  data_ = hero;
+  const StaticHeroRecord& row = hero.row();
+  add<Sprite>(ResourcesManager::getHeroIcon(row.imgId));
+  frame_ = add<Sprite>(ResourcesManager::getColor(row.color));
+  frame_->setScale(1.3F);
   const auto level = CreateStrokeLabel(fmt::format("lv.{}", hero.level),
                                        {.size = 18, .color = white, .align = Align::left});
-  level->setPosition({-42, -36});
+  level->setPosition({-50, -39});
   addChild(level);
-  add<Sprite>(ResourcesManager::getColor(fmt::format("small_call_{}", hero.row().career)))
-      ->setPosition({32, -34});
+  add<Sprite>(ResourcesManager::getColor(fmt::format("small_call_{}", row.career)))
+      ->setPosition({30, -39});
 }
-void HeroIcon::showName() {
-  const auto label = CreateStrokeLabel(
-      name_, {.size = 15, .color = Game_getCcc3ByColorNum(color_), .align = Align::center});
-  label->setPosition({0, -58});
-  addChild(label);
+
+void HeroIcon::showName(float lowered) {
+  const StaticHeroRecord& row = data_.row();
+  if (row.heroName.empty()) return;
+  name_ = CreateStrokeLabel(row.heroName, {.size = 15, .color = white, .align = Align::center});
+  name_->setTextColor(nameColor(row.color));
+  name_->setPosition({0, -50 - lowered});
+  addChild(name_);
 }
+
+// --- Figures
 
 std::string NpcBone::file(int modelId) {
   return fmt::format("drawable/hero_bone/{}.ExportJson", modelId);
@@ -41,12 +80,21 @@ NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) {
   play("stand");
 }
 
-EmbattleIcon::EmbattleIcon(const StaticHeroRecord& hero, int pos) {
+void EmbattleIcon::clear() {
+  removeChildren();
+  data_ = nullptr;
+  figure_ = nullptr;
+  name_ = nullptr;
+}
+
+void EmbattleIcon::initUI(const StaticHeroRecord& hero, int pos) {
+  clear();
+  data_ = &hero;
   const auto shadow = add<Sprite>("UIHero/embattle/shape.png");
   shadow->setPosition({0, -3});
   shadow->setScale(0.8F);
   figure_ = add<NpcBone>(hero.modelId);
-  figure_->setScale(0.54F);
+  figure_->setScale(0.54F);  // nine tenths of a fighter's
   figure_->setFlippedX(true);
 
   name_ = add<Node>();
@@ -58,8 +106,14 @@ EmbattleIcon::EmbattleIcon(const StaticHeroRecord& hero, int pos) {
   words->setPosition({0, 74});
   setHeroPos(pos);
 }
+
 void EmbattleIcon::setHeroPos(int pos) {
-  name_->setPosition({pos <= 3 ? 65.F : -65.F, 0});
+  if (name_) name_->setPosition({pos <= 3 ? 65.F : -65.F, 0});
+}
+
+void EmbattleIcon::unSelect() {
+  selected_ = false;
+  if (figure_) figure_->stopActions();
 }
 
 }  // namespace client

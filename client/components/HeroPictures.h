@@ -1,47 +1,58 @@
 #pragma once
 
-#include "client/components/Stars.h"
+#include "client/components/StrokeLabel.h"
 #include "client/store/Heroes.h"
 #include "engine/scene/Clip.h"
 #include "engine/scene/Sprite.h"
 #include "engine/skeleton/Skeleton.h"
 
-// Heroes as pictures and as figures that move.
+// Heroes as pictures and as figures that move. All can be filled again.
 namespace client {
 
-// A part of a hero's full picture, seen through a window around the node.
-class HeroWindow : public Node {
+// The upper body in a broad window, placed by its lower left corner. The screen that shows it looks
+// for taps on `clickPic` itself.
+class HeroBust : public Node {
  public:
-  // How far the picture's middle lies above the window's.
-  HeroWindow(int cardId, Size window, float raised, float scale = 1);
+  HeroBust() { setSize({520, 280}); }
+  void init(int cardId);
+  const std::shared_ptr<Node>& clickPic() const { return clickPic_; }
+
+ private:
+  std::shared_ptr<Node> clickPic_;
 };
 
-// The upper body, for broad labels.
-class HeroBust : public HeroWindow {
+// The figure in a window as large as a card.
+class HeroCard : public Node {
  public:
-  explicit HeroBust(int cardId) : HeroWindow(cardId, {520, 280}, -40, 0.8F) {}
+  explicit HeroCard(int cardId) { initUI(cardId); }
+  void initUI(int cardId);
 };
-// The whole figure, as tall as a card.
-class HeroCard : public HeroWindow {
+
+// The figure in a window of any size.
+class HeroMakeIcon : public Node {
  public:
-  explicit HeroCard(int cardId) : HeroWindow(cardId, {217, 280}, 60) {}
+  explicit HeroMakeIcon(int cardId, Size window = {520, 345}) { init(cardId, window); }
+  void init(int cardId, Size window = {520, 345});
 };
 
 // The head of a hero that the player holds, with level and career.
 class HeroIcon : public Node {
  public:
-  explicit HeroIcon(const HeroRecord& hero);
+  explicit HeroIcon(const HeroRecord& hero) { initUI(hero); }
+  void initUI(const HeroRecord& hero);
+
   Size size() const override { return frame_->size(); }
-  void showName();
   void hideColor() { frame_->setVisible(false); }
+  void showName(float lowered = 0);
+  const std::shared_ptr<StrokeLabel>& name_txt() const { return name_; }  // once it shows
 
  protected:
-  Rect ownBounds() const override { return {-50, -50, 100, 100}; }
+  Rect ownBounds() const override { return {-52, -52, 104, 104}; }
 
  private:
+  HeroRecord data_;
   std::shared_ptr<Sprite> frame_;
-  std::string name_;
-  int color_;
+  std::shared_ptr<StrokeLabel> name_;
 };
 
 // A fighter as the screens and the fights know him: his model, standing on its feet.
@@ -54,17 +65,26 @@ class NpcBone : public engine::Skeleton {
 // A hero on his place of the formation, with his shadow and his name beside him.
 class EmbattleIcon : public Node {
  public:
-  EmbattleIcon(const StaticHeroRecord& hero, int pos);
+  EmbattleIcon(const StaticHeroRecord& hero, int pos) { initUI(hero, pos); }
+  void initUI(const StaticHeroRecord& hero, int pos);
+  void clear();
+
+  const StaticHeroRecord* data() const { return data_; }
   // Names stand right of the first three places and left of the others.
   void setHeroPos(int pos);
+  void select() { selected_ = true; }
+  void unSelect();  // ends what runs on the figure too
+  bool isSelected() const { return selected_; }
   NpcBone& figure() { return *figure_; }
 
  protected:
   Rect ownBounds() const override { return {-45, -10, 90, 130}; }
 
  private:
+  const StaticHeroRecord* data_ = nullptr;
   std::shared_ptr<NpcBone> figure_;
   std::shared_ptr<Node> name_;
+  bool selected_ = false;
 };
 
 }  // namespace client

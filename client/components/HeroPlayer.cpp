@@ -6,6 +6,7 @@
 #include <cmath>
 
 #include "client/components/Stars.h"
+#include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
 #include "client/tables/ResourcesManager.h"
 

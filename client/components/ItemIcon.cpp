@@ -13,7 +13,6 @@ namespace client {
 namespace {
 
 constexpr const char* numberFont = "fnt/fzyh_16.fnt";
-enum Depth { ground, picture, mask, badge = 3, frame = 5, texts = 6 };
 
 ItemView resolved(const ItemRef& item) {
   auto view = getToolsInfoByToolTypeAndId(item);
@@ -27,146 +26,299 @@ bool isHead(const ItemView& item) {
 std::string groundOf(int quality) {
   return ResourcesManager::getColor(fmt::format("bg_{}", qualityFrameIndex(quality)));
 }
+std::string frameOf(int quality) {
+  return ResourcesManager::getColor(getWordByColor(quality).empty() ? 0 : quality);
+}
+std::string smallBadge(int career) {
+  return ResourcesManager::getColor(fmt::format("small_call_{}", career));
+}
 
 }  // namespace
 
-ToolIcon::ToolIcon(const ItemView& item) : item_(item) {
-  ground_ = std::make_shared<Sprite>(groundOf(item.color));
-  picture_ = CreateCCSprite(item.icon);
-  if (isHead(item)) picture_->setScale(0.8F);
-  frame_ = std::make_shared<Sprite>(ResourcesManager::getColor(item.color));
-  addChild(ground_, Depth::ground);
-  addChild(picture_, Depth::picture);
-  addChild(frame_, Depth::frame);
-  if (item.ref.type == ItemType::fragment) setFragmentMask();
+// --- FramedIcon
+
+void FramedIcon::build(const ItemView& item, const Depths& depths) {
+  clear();
+  data_ = item;
+  ground_ = add<Sprite>(groundOf(item.color));
+  picture_ = CreateCCSprite(item.icon.empty() ? "UICommon/default_icon.png" : item.icon);
+  addChild(picture_, depths.picture);
+  frame_ = std::make_shared<Sprite>(frameOf(item.color));
+  addChild(frame_, depths.frame);
+  if (item.ref.type == ItemType::fragment) addMask(depths.mask);
 }
+
+void FramedIcon::clear() {
+  removeChildren();
+  ground_ = picture_ = frame_ = nullptr;
+}
+
+Rect FramedIcon::ownBounds() const {
+  return {-size().width / 2, -size().height / 2, size().width, size().height};
+}
+
+std::shared_ptr<Sprite> FramedIcon::addMask(int depth) {
+  auto mask = std::make_shared<Sprite>("UIBag/mask.png");
+  addChild(mask, depth);
+  return mask;
+}
+
+std::shared_ptr<BitmapLabel> FramedIcon::addText(std::string_view text, Vec2 at, Align align,
+                                                 int depth) {
+  auto label = std::make_shared<BitmapLabel>(text, numberFont, align);
+  label->setPosition(at);
+  addChild(label, depth);
+  return label;
+}
+
+void FramedIcon::setStar(int stars) {
+  addStars(*this, stars, {.kind = StarKind::icon, .pitch = 0.6F}, {0, size().height * 0.4F}, 6);
+}
+
+// --- ToolIcon
+
+namespace {
+namespace toolDepth {
+enum { picture = 1, mask, largeBadge, frame = 5, smallBadge = 5, texts };
+}
+}  // namespace
+
 ToolIcon::ToolIcon(const ItemRef& item) : ToolIcon(resolved(item)) {}
 
-Rect ToolIcon::ownBounds() const {
-  const Size size = frame_->size();
-  return {-size.width / 2, -size.height / 2, size.width, size.height};
+void ToolIcon::initUI(const ItemView& item) {
+  build(item, {toolDepth::picture, toolDepth::frame, toolDepth::mask});
+  if (isHead(item)) picture_->setScale(0.8F);
+  num_ = addText("", {0, -size().height * 0.25F}, Align::right, toolDepth::texts);
+  career_ = nullptr;
 }
 
-void ToolIcon::setStar(int stars) {
-  if (stars <= 0) return;
-  const auto row = std::make_shared<StarListUI>(
-      stars, false, StarListUI::Look{.kind = StarKind::icon, .scale = 0.7F, .interval = -2});
-  row->setPosition({0, size().height * 0.4F});
-  addChild(row, Depth::texts);
-}
-
-void ToolIcon::setNumText(std::string_view text) {
-  if (num_) num_->remove();
-  num_ = std::make_shared<BitmapLabel>(text, numberFont, Align::right);
-  num_->setPosition({size().width * 0.42F, -size().height * 0.32F});
-  addChild(num_, Depth::texts);
+void ToolIcon::setToolNumText(std::string_view num) {
+  if (!num_) return;
+  num_->setText(fmt::format("x{}", num));
+  num_->setPosition({32, num_->position().y});
 }
 void ToolIcon::setToolNumText(std::int64_t num, std::int64_t total) {
-  setNumText(fmt::format("{}/{}", num, total));
+  if (num_) num_->setText(fmt::format("{}/{}", num, total));
 }
 
 void ToolIcon::setLevel(int level) {
   if (level <= 0) return;
-  const auto label =
-      std::make_shared<BitmapLabel>(fmt::format("lv.{}", level), numberFont, Align::left);
-  label->setPosition({-size().width * 0.42F, -size().height * 0.32F});
-  addChild(label, Depth::texts);
+  const Vec2 at{-size().width * 0.45F, -size().height * 0.36F};
+  addText(fmt::format("lv.{}", level), at, Align::left, toolDepth::texts);
 }
 
 void ToolIcon::setName(std::string_view name) {
-  if (name_) name_->remove();
-  name_ = CreateStrokeLabel(
-      name.empty() ? item_.name : name,
-      {.size = 15, .color = Game_getCcc3ByColorNum(item_.color), .align = Align::center});
-  name_->setPosition({0, -size().height / 2 - 11});
-  addChild(name_);
+  const auto label =
+      CreateStrokeLabel(name.empty() ? data().name : name, {.size = 16, .align = Align::center});
+  label->setPosition({0, -50});
+  addChild(label);
 }
 
-void ToolIcon::setCareerIcon(int career) {
-  if (career < 0 || career >= anyCareer) return;
-  const auto badge =
-      std::make_shared<Sprite>(ResourcesManager::getColor(fmt::format("small_call_{}", career)));
-  badge->setPosition({-size().width * 0.36F, size().height * 0.3F});
-  addChild(badge, Depth::texts);
-}
-
-void ToolIcon::setFragmentMask() {
-  addChild(std::make_shared<Sprite>("UIBag/mask.png"), Depth::mask);
-}
 void ToolIcon::setIconColor(int quality) {
-  frame_->setPicture(ResourcesManager::getColor(quality));
-  ground_->setPicture(groundOf(quality));
+  if (frame_) frame_->setPicture(frameOf(quality));
+}
+void ToolIcon::setIconColorBG(int quality) {
+  if (ground_) ground_->setPicture(groundOf(quality));
+}
+void ToolIcon::setFragmentMask() {
+  addMask(toolDepth::mask);
+}
+void ToolIcon::setImgScale(float scale) {
+  if (picture_) picture_->setScale(scale);
 }
 void ToolIcon::setGrey(bool grey) {
-  for (const auto& part : {ground_, picture_, frame_}) part->setGrey(grey);
+  for (const auto& part : {ground_, picture_, frame_})
+    if (part) part->setGrey(grey);
 }
 
-void ToolIcon::showInfoByClick() {
+void ToolIcon::setCareerIcon(int career, Badge badge) {
+  const bool large = badge == Badge::large;
+  career_ = std::make_shared<Sprite>(large ? ResourcesManager::getCareerColor(career)
+                                           : smallBadge(career));
+  const Vec2 share = large ? Vec2{-0.3F, -0.3F} : Vec2{0.36F, -0.36F};
+  career_->setPosition({size().width * share.x, size().height * share.y});
+  addChild(career_, large ? toolDepth::largeBadge : toolDepth::smallBadge);
+}
+void ToolIcon::setCareerPos(Vec2 at) {
+  if (career_) career_->setPosition(at);
+}
+void ToolIcon::setCareerImgScale(float scale) {
+  if (career_) career_->setScale(scale);
+}
+
+void ToolIcon::showInfoByClick(const ItemRef& info) {
   auto receiver = std::make_unique<TouchReceiver>();
   receiver->swallows = false;
-  receiver->handle = [this](const Touch& touch) {
-    const Vec2 way = touch.at - touch.start;
-    if (touch.phase == TouchPhase::ended && std::abs(way.x) < 10 && std::abs(way.y) < 10)
-      showIconInfo(item_.ref);
-    return true;
+  receiver->handle = [info](const Touch&) {
+    showIconInfo(info);
+    return false;  // what lies beneath has the touch
   };
   setTouch(std::move(receiver));
 }
 
-GameIcon::GameIcon(const ItemView& item) : ToolIcon(item) {
-  fit();
-  showCount();
+// --- GameIcon
+
+void GameIcon::initUI(const ItemRef& item) {
+  ItemView view = resolved(item);
+  // Only of a piece of something does the player want to know how many he has.
+  if (item.type != ItemType::fragment) {
+    view.owned = 0;
+    view.career = ItemView::noCareer;
+  }
+  initUI(view);
 }
-GameIcon::GameIcon(const ItemRef& item) : GameIcon(resolved(item)) {}
+
+void GameIcon::initUI(const ItemView& item) {
+  build(item, {});
+  numTex_ = numOnly_ = nullptr;
+  name_ = nullptr;
+  fit();
+  if (item.ref.type == ItemType::fragment) {
+    showFragment();
+  } else {
+    showCounts();
+  }
+}
 
 // How much of the frame a picture fills depends on what it is.
 void GameIcon::fit() {
-  const float width = picture().size().width;
+  const float width = picture_->size().width;
   if (width <= 0) return;
   const float whole = size().width / width;
-  switch (item_.ref.type) {
+  switch (data().ref.type) {
     case ItemType::equipment:
     case ItemType::heroBag:
     case ItemType::equipmentBag:
     case ItemType::martialSoul:
-      return picture().setScale(1);
+      return;
     case ItemType::hero:
     case ItemType::copper:
-      return picture().setScale(whole * 0.95F);
+      return picture_->setScale(whole * 0.95F);
     case ItemType::chest:
     case ItemType::material:
-      return picture().setScale(whole * 0.85F);
+      return picture_->setScale(whole * 0.85F);
     case ItemType::gem:
-      return picture().setScale(whole * 0.75F);
+      return picture_->setScale(whole * 0.75F);
     case ItemType::fragment:
-      return picture().setScale(whole * (item_.makes == ItemType::hero ? 0.95F : 0.9F));
+      return picture_->setScale(whole * (isHead(data()) ? 0.95F : 0.9F));
     default:
-      picture().setScale(whole * 0.9F);
+      picture_->setScale(whole);
   }
 }
 
-void GameIcon::showCount() {
-  setCareerIcon(item_.ref.type == ItemType::hero || item_.ref.type == ItemType::fragment
-                    ? item_.career
-                    : ItemView::noCareer);
-  if (item_.ref.count > 1) return setNumText(numberToW("x" + std::to_string(item_.ref.count)));
-  if (item_.level > 0) return setLevel(item_.level);
-  if (item_.ref.type == ItemType::fragment && item_.need > 0)
-    setToolNumText(item_.owned, item_.need);
+void GameIcon::addCareer(const std::string& picture, Vec2 at, float scale, int depth) {
+  const auto badge = std::make_shared<Sprite>(picture);
+  badge->setPosition(at);
+  badge->setScale(scale);
+  addChild(badge, depth);
 }
 
-DropListUI::DropListUI(const std::vector<ItemRef>& items, Size window, float gap)
-    : ScrollArea(window, Axis::horizontal) {
-  float at = 0;
-  for (const ItemRef& item : items) {
-    const auto icon = content().add<GameIcon>(item);
+// A number that was given goes before what the thing itself tells.
+void GameIcon::showCounts() {
+  const ItemView& item = data();
+  constexpr Vec2 countPlace{12, -28};
+  if (item.level > 0) {
+    addText(fmt::format("lv.{}", item.level), {-38, -28}, Align::left, 0);
+  } else if (item.ref.count != 0) {
+    numOnly_ = addText("x" + numberToW(item.ref.count), {33, -28}, Align::right, 0);
+    return;
+  }
+  if (item.ref.type == ItemType::hero && item.career != ItemView::noCareer) {
+    addCareer(ResourcesManager::getCareerColor(item.career), {20, -30}, 0.7F, 0);
+  } else if (item.ref.type != ItemType::equipment && item.owned > 0) {
+    numTex_ = addText("x" + numberToW(item.owned), countPlace, Align::center, 0);
+  }
+}
+
+void GameIcon::showFragment() {
+  const ItemView& item = data();
+  const std::string count = item.ref.count != 0 ? "x" + numberToW(item.ref.count)
+                            : item.need > 0     ? fmt::format("{}/{}", item.owned, item.need)
+                                                : "";
+  numTex_ = addText(count, {12, -28}, Align::center, 0);
+  if (item.career != ItemView::noCareer && item.career < anyCareer)
+    addCareer(smallBadge(item.career), {-25, -25}, 1, 1);
+}
+
+void GameIcon::showName(float lowered) {
+  name_ = CreateStrokeLabel(data().name.empty() ? "0" : data().name,
+                            {.size = 15, .color = white, .align = Align::center});
+  name_->setTextColor(Game_getCcc3ByColorNum(data().color));
+  name_->setPosition({0, -50 - lowered});
+  addChild(name_);
+}
+
+void GameIcon::showUpStar() {
+  const int stars = data().star;
+  const char* picture = data().isSuper ? "UICommon/star_2.png" : "UICommon/star_20_20.png";
+  const auto row = add<Node>();
+  row->setPosition({-4, 36});
+  for (int i = 1; i <= stars; ++i) {
+    const auto star = row->add<Sprite>(picture);
+    star->setPosition(
+        {(static_cast<float>(i) - static_cast<float>(stars) / 2) * (star->size().width - 10), 2});
+  }
+}
+
+void GameIcon::showLv() {
+  if (data().level <= 0) return;
+  const Vec2 at{size().width - 26, 27};
+  const auto badge = add<Sprite>(fmt::format("UICommon/level_bg_{}.png", data().color));
+  badge->setScale(0.65F);
+  badge->setPosition(at);
+  add<BitmapLabel>(std::to_string(data().level), "fnt/num_12.fnt")->setPosition(at);
+}
+
+void GameIcon::setNumText(std::string_view text) {
+  if (numTex_) numTex_->setText(text.empty() ? std::to_string(data().ref.count) : text);
+}
+void GameIcon::hideNumTex() {
+  if (numTex_) numTex_->setVisible(false);
+}
+void GameIcon::hideOnlyNum() {
+  if (numOnly_) numOnly_->setVisible(false);
+}
+void GameIcon::hideColor() {
+  if (frame_) frame_->setVisible(false);
+}
+
+// --- DropListUI
+
+DropListUI::DropListUI(std::vector<ItemRef> items, float scale)
+    : items_(std::move(items)), scale_(scale) {
+  build();
+}
+
+void DropListUI::setViewSize(Size size) {
+  window_ = size;
+  build();
+}
+void DropListUI::setIntervalWidth(float width) {
+  interval_ = width;
+  build();
+}
+
+std::shared_ptr<GameIcon> DropListUI::createIcon(const ItemRef& item) const {
+  auto icon = std::make_shared<GameIcon>(item);
+  icon->setScale(scale_);
+  icon->showName();
+  return icon;
+}
+
+// The icons stand on the window's middle line, their names below them.
+void DropListUI::build() {
+  removeChildren();
+  view_ = add<ScrollArea>(window_, ScrollArea::Axis::horizontal);
+  float end = 0;
+  for (const ItemRef& item : items_) {
+    const auto icon = createIcon(item);
     const float width = icon->size().width;
-    icon->setPosition({at + width / 2, window.height / 2 + 10});
-    icon->setName();
-    icon->showInfoByClick();
-    at += width + gap;
+    const float start = end > 0 ? end + interval_ : 0;
+    icon->setPosition({start + width / 2, window_.height / 2});
+    view_->content().addChild(icon);
+    end = start + width;
   }
-  setContentSize({items.empty() ? 0 : at - gap, window.height});
+  view_->setContentSize({end, window_.height});
 }
 
 }  // namespace client

@@ -1,11 +1,5 @@
 #include "client/components/Stars.h"
 
-#include <algorithm>
-
-#include "client/components/StrokeLabel.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
-
 namespace client {
 
 std::string starPicture(StarKind kind, int stars, bool isSuper) {
@@ -20,30 +14,49 @@ std::string starPicture(StarKind kind, int stars, bool isSuper) {
   }
 }
 
-StarListUI::StarListUI(int stars, bool isSuper, const Look& look) {
-  const std::string picture = starPicture(look.kind, stars, isSuper);
+void addStars(Node& on, int stars, const StarRow& look, Vec2 middle, int depth) {
   for (int i = 0; i < stars; ++i) {
-    const auto star = add<Sprite>(picture);
+    const auto star = std::make_shared<Sprite>(starPicture(look.kind, stars));
+    const float fromMiddle = static_cast<float>(i) - static_cast<float>(stars - 1) / 2;
+    star->setPosition(middle + Vec2{fromMiddle * star->size().width * look.pitch, 0});
     star->setScale(look.scale);
-    const float pitch = star->size().width * look.scale + look.interval;
-    star->setPosition({(static_cast<float>(i) - static_cast<float>(stars - 1) / 2) * pitch, 0});
+    on.addChild(star, depth);
   }
 }
 
-void VerticalText::setString(std::string_view text, float fontSize, Color color) {
+StarListUI::StarListUI(int stars, float scale, float interval, bool isSuper)
+    : scale_(scale), interval_(interval) {
+  initUI(stars, isSuper);
+}
+
+void StarListUI::clear() {
   removeChildren();
-  constexpr std::size_t inColumn = 6;
-  const auto signs = splitName(text);
-  const float pitch = fontSize + 2;
-  const bool twoColumns = signs.size() > inColumn;
-  for (std::size_t i = 0; i < signs.size(); ++i) {
-    const auto label =
-        CreateStrokeLabel(signs[i], {.size = fontSize, .color = color, .align = Align::center});
-    const float side = !twoColumns ? 0 : i < inColumn ? -pitch / 2 : pitch / 2;
-    label->setPosition({side, -(static_cast<float>(i % inColumn) + 0.5F) * pitch});
-    addChild(label);
+  stars_.clear();
+}
+
+void StarListUI::initUI(int stars, bool isSuper) {
+  clear();
+  for (int i = 0; i < stars; ++i) {
+    stars_.push_back(add<Sprite>(starPicture(StarKind::row, stars, isSuper)));
+    stars_.back()->setAnchor({0, 0.5F});
+    stars_.back()->setScale(scale_);
   }
-  size_ = {fontSize, pitch * static_cast<float>(std::min(signs.size(), inColumn))};
+  place();
+}
+
+void StarListUI::align(Align align) {
+  align_ = align;
+  place();
+}
+
+void StarListUI::place() {
+  if (stars_.empty()) return;
+  const float pitch = stars_.front()->size().width * scale_ + interval_;
+  float x = align_ == Align::center ? -pitch * static_cast<float>(stars_.size()) / 2 : 0;
+  for (const auto& star : stars_) {
+    star->setPosition({x, 0});
+    x += pitch;
+  }
 }
 
 }  // namespace client

@@ -1,37 +1,46 @@
 #pragma once
 
-#include "client/core/Engine.h"
+#include <string>
+#include <string_view>
+#include <vector>
 
-// Rows of stars, and texts that run from top to bottom.
+#include "client/core/Engine.h"
+#include "engine/scene/Sprite.h"
+
+// Rows of stars: what a hero or a thing is worth.
 namespace client {
 
 enum class StarKind { icon, row, card };
 // Grey below four stars, gold from four on; heroes above all others have their own.
 std::string starPicture(StarKind kind, int stars, bool isSuper = false);
 
-// Stars side by side, the row's middle on the node.
+// Puts a row of stars on a widget, its middle on the given place; the pitch is a share of a star's
+// width.
+struct StarRow {
+  StarKind kind = StarKind::icon;
+  float pitch = 1;
+  float scale = 1;
+};
+void addStars(Node& on, int stars, const StarRow& look, Vec2 middle, int depth);
+
+// A hero's stars in lists and under his name. The row begins at the node, or has its middle there.
 class StarListUI : public Node {
  public:
-  struct Look {
-    StarKind kind = StarKind::row;
-    float scale = 22.F / 32;
-    float interval = 2;  // below 0 they overlap
-  };
-  StarListUI(int stars, bool isSuper, const Look& look);
-  StarListUI(int stars, bool isSuper) : StarListUI(stars, isSuper, Look{}) {}
-};
+  static constexpr float usualScale = 22.F / 32;
+  explicit StarListUI(int stars = 1, float scale = usualScale, float interval = 2,
+                      bool isSuper = false);
 
-// One sign below the other, downwards from the node; seven and more in two columns.
-class VerticalText : public Node {
- public:
-  void setString(std::string_view text, float fontSize = 20, Color color = {251, 251, 252});
-  Size size() const override { return size_; }
-
- protected:
-  Rect ownBounds() const override { return {}; }
+  void initUI(int stars, bool isSuper = false);
+  void align(Align align);  // left or center
+  float getStarScale() const { return scale_; }
+  void clear();
 
  private:
-  Size size_;
+  void place();
+
+  std::vector<std::shared_ptr<Sprite>> stars_;
+  float scale_, interval_;  // below 0 the stars overlap
+  Align align_ = Align::left;
 };
 
 }  // namespace client

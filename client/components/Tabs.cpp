@@ -1,87 +1,187 @@
 #include "client/components/Tabs.h"
 
-namespace client {
+#include <fmt/format.h>
 
-ToggleBarPanel::ToggleBarPanel(const Look& look) : look_(look), locked_(look.normal.size()) {
-  Vec2 at;
-  for (std::size_t i = 0; i < look.normal.size(); ++i) {
-    const auto tab = add<GameButton>(Button::Pictures{look.normal[i], look.selected.at(i), ""});
-    const Size size = tab->size();
-    if (i > 0)
-      at +=
-          look.column ? Vec2{0, -size.height - look.interval} : Vec2{size.width + look.interval, 0};
-    tab->setPosition(at);
+namespace client {
+namespace {
+
+void take(TabPlaces& places, const TabPlaces& given) {
+  if (given.offset) places.offset = given.offset;
+  if (given.interval_width) places.interval_width = given.interval_width;
+  places.txtOffsetY = given.txtOffsetY;
+}
+
+}  // namespace
+
+// --- ToggleBarPanel
+
+void ToggleBarPanel::clear() {
+  removeChildren();
+  tabs_.clear();
+}
+
+void ToggleBarPanel::initUI(const Pictures& pictures, Kind kind) {
+  clear();
+  pictures_ = pictures;
+  kind_ = kind;
+  index_ = 0;
+  const auto menu = add<Node>();
+  menu->setPosition(screenCenter);
+  for (std::size_t i = 0; i < pictures.toggleBarsNormal.size(); ++i) {
+    const auto tab = menu->add<GameButton>(Button::Pictures{});
+    tab->setSwallows(true);
     tab->index = static_cast<int>(i) + 1;
-    tab->onTap([this, index = tab->index] {
-      if (index != index_) select(index);
-    });
+    tab->setName(fmt::format("togglebar{}", tab->index));
+    tab->onTap([this, index = tab->index] { select(index); });
     tabs_.push_back(tab);
   }
-  if (look.kind == Kind::page && !tabs_.empty()) index_ = 1;
-  show();
+  show(0);
+  for (const auto& tab : tabs_) {
+    const auto holder = std::make_shared<Node>();
+    holder->setName("holder");
+    holder->setPosition({-tab->size().width / 2, -tab->size().height / 2});
+    tab->addChild(holder, 3);
+  }
+  if (kind == Kind::page) select(1);
+}
+
+void ToggleBarPanel::setProperties(const TabPlaces& places, Direction direction) {
+  take(places_, places);
+  if (tabs_.empty()) return;
+  Vec2 at{*places_.offset - tabs_.front()->size().width / 2, places_.txtOffsetY};
+  for (const auto& tab : tabs_) {
+    tab->setPosition(at);
+    at += direction == Direction::row ? Vec2{tab->size().width + *places_.interval_width, 0}
+                                      : Vec2{0, tab->size().height + *places_.interval_width};
+  }
 }
 
 void ToggleBarPanel::select(int index) {
-  const bool changed = index != index_;
-  index_ = index;
-  if (changed) show();
-  // The callback may choose again: what it chose counts.
-  if (chosen_) chosen_(index);
+  if (index != index_) show(index);
+  // The callback may still ask for the old choice, and may choose again: then that counts.
+  const int selection = ++selections_;
+  if (const auto chosen = chosen_) {
+    const auto hold = shared_from_this();  // it may close the screen
+    chosen(index);
+  }
+  if (selection == selections_) index_ = index;
 }
 
-void ToggleBarPanel::setToggleEnabled(int index, bool enabled) {
-  locked_.at(static_cast<std::size_t>(index) - 1) = !enabled;
-  show();
+std::shared_ptr<Node> ToggleBarPanel::getToggle(int index) const {
+  if (index < 1 || index > static_cast<int>(tabs_.size())) return nullptr;
+  return tabs_[static_cast<std::size_t>(index) - 1]->child("holder");
 }
 
-void ToggleBarPanel::show() {
+void ToggleBarPanel::show(int index) {
   for (std::size_t i = 0; i < tabs_.size(); ++i) {
-    const bool chosen = static_cast<int>(i) + 1 == index_;
-    tabs_[i]->setPictures({chosen ? look_.selected[i] : look_.normal[i], look_.selected[i], ""});
-    tabs_[i]->setTouchable(!chosen && !locked_[i]);
-    tabs_[i]->picture().setGrey(locked_[i]);
-    if (look_.kind == Kind::page) tabs_[i]->setZ(chosen ? 3 : 1);
+    const bool chosen = tabs_[i]->index == index;
+    const std::string &normal = pictures_.toggleBarsNormal[i],
+                      &selected = pictures_.toggleBarsSelect.at(i);
+    tabs_[i]->setPictures(chosen ? Button::Pictures{selected, normal, ""}
+                                 : Button::Pictures{normal, selected, ""});
+    tabs_[i]->setTouchable(!chosen);
+    if (kind_ == Kind::page) tabs_[i]->setZ(chosen ? 3 : 1);
   }
 }
 
-TogglePanel::TogglePanel(const Look& look) {
-  for (const std::string& bar : look.bars) bars_.push_back(add<Sprite>(bar));
-  float x = look.offset - (bars_.empty() ? 0 : bars_.front()->size().width / 2);
-  for (std::size_t i = 0; i < look.texts.size(); ++i) {
-    const auto words = std::make_shared<GameButton>(Button::Pictures{look.texts[i], "", ""});
-    const float width = words->size().width;
-    words->setPosition({x + width / 2, look.textY});
-    words->onTap([this, index = static_cast<int>(i) + 1] { select(index); });
-    button_add_scale(*words, {.scale = 1});
-    addChild(words, 3);
-    x += width + look.interval;
+// --- TogglePanel
+
+void TogglePanel::clear() {
+  removeChildren();
+  bars_.clear();
+  texts_.clear();
+}
+
+void TogglePanel::initUI(const Pictures& pictures) {
+  clear();
+  for (const std::string& bar : pictures.toggleBars) bars_.push_back(add<Sprite>(bar));
+  for (std::size_t i = 0; i < bars_.size(); ++i) {
+    const auto text =
+        std::make_shared<GameButton>(Button::Pictures{pictures.toggleNormalTxts.at(i), "", ""});
+    text->whenPressed([](const Button::Event& event) { event.button.setColor({220, 220, 220}); });
+    text->whenReleased([](const Button::Event& event) { event.button.setColor(white); });
+    text->onTap([this, index = static_cast<int>(i) + 1] { select(index); });
+    addChild(text, 3);
+    texts_.push_back(text);
   }
+  place();
   select(1);
+}
+
+void TogglePanel::setProperties(const TabPlaces& places) {
+  take(places_, places);
+  place();
+}
+
+void TogglePanel::place() {
+  if (texts_.empty()) return;
+  float left = *places_.offset - bars_.front()->size().width / 2;
+  for (const auto& text : texts_) {
+    text->setPosition({left + text->size().width / 2, places_.txtOffsetY});
+    left += text->size().width + *places_.interval_width;
+  }
 }
 
 void TogglePanel::select(int index) {
   index_ = index;
   for (std::size_t i = 0; i < bars_.size(); ++i)
     bars_[i]->setZ(static_cast<int>(i) + 1 == index ? 2 : 1);
-  if (chosen_) chosen_(index);
+  if (const auto chosen = chosen_) chosen(index);
 }
 
-int VarButton::addButton(std::shared_ptr<GameButton> button) {
+// --- VarButton
+
+int VarButton::addButton(const Button::Pictures& pictures, std::string_view textPicture,
+                         Vec2 textPosition, std::function<void()> onTap) {
+  auto button = std::make_shared<GameButton>(pictures);
+  button->setSwallows(true);
+  button->onTap(std::move(onTap));
+  if (!textPicture.empty()) {
+    button->txtPic = button->add<Sprite>(textPicture);
+    button->txtPic->setPosition(textPosition);
+  }
+  const int number = static_cast<int>(buttons_.size()) + 1;
+  scales_[number] = {};
+  button->whenPressed([this, number](const Button::Event& event) {
+    event.button.setScale(scales_[number].pressed);
+    event.button.setColor({200, 200, 200});
+  });
+  button->whenReleased([this, number](const Button::Event& event) {
+    event.button.setScale(scales_[number].released);
+    event.button.setColor(white);
+  });
+  return insertButton(std::move(button));
+}
+
+int VarButton::insertButton(std::shared_ptr<GameButton> button) {
   button->setVisible(buttons_.empty());
   addChild(button);
   buttons_.push_back(std::move(button));
-  return static_cast<int>(buttons_.size());
+  buttons_.back()->setTag(static_cast<int>(buttons_.size()));
+  return buttons_.back()->tag();
 }
+
 void VarButton::setButtonShow(int index) {
   const auto next = static_cast<std::size_t>(index);
   if (next < 1 || next > buttons_.size()) return;
-  shown().setEnabled(true);
-  shown().setVisible(false);
-  shown_ = next;
-  shown().setVisible(true);
+  showBtn().setEnabled(true);
+  showBtn().setVisible(false);
+  show_ = next;
+  showBtn().setVisible(true);
 }
+
 void VarButton::setButtonEnabled(bool enabled) {
-  if (!buttons_.empty()) shown().setEnabled(enabled);
+  if (!buttons_.empty()) showBtn().setEnabled(enabled);
+}
+void VarButton::setScroll(Button::Axis axis, float distance) {
+  for (const auto& button : buttons_) {
+    button->setSwallows(false);
+    button->setScroll(axis, distance);
+  }
+}
+void VarButton::setButtonClickedScale(float pressed, float released) {
+  const auto found = scales_.find(static_cast<int>(show_));
+  if (found != scales_.end()) found->second = {pressed, released};
 }
 
 }  // namespace client

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -9,55 +11,86 @@
 // Controls that offer a choice among a few. They count from 1; 0 is none.
 namespace client {
 
+// Where tabs stand; what is left out stays as it was.
+struct TabPlaces {
+  std::optional<float> offset;          // of the first one
+  std::optional<float> interval_width;  // between neighbours; below 0 they overlap
+  float txtOffsetY = 0;
+};
+
 // Tabs of two pictures each. Those of a page overlap and the chosen one lies in front; single ones
 // stand apart, and none needs to be chosen. Choosing by code reports too, also what is chosen
 // already.
+//
+// The tabs stand around the middle of the screen: a bar is placed by its way from there.
 class ToggleBarPanel : public Node {
  public:
   enum class Kind { page, single };
-  struct Look {
-    std::vector<std::string> normal, selected;
-    Kind kind = Kind::page;
-    bool column = false;
-    float interval = 0;  // between neighbours; below 0 they overlap
+  enum class Direction { row, column };
+  struct Pictures {
+    std::vector<std::string> toggleBarsNormal = {"UIBattle/toggleBar_1.png",
+                                                 "UIBattle/toggleBar_2.png"};
+    std::vector<std::string> toggleBarsSelect = {"UIBattle/toggleBar_2.png",
+                                                 "UIBattle/toggleBar_1.png"};
   };
 
-  explicit ToggleBarPanel(const Look& look);
+  ToggleBarPanel() = default;
+  explicit ToggleBarPanel(const Pictures& pictures, Kind kind = Kind::page) {
+    initUI(pictures, kind);
+  }
+  // A page has its first tab chosen from the start.
+  void initUI(const Pictures& pictures, Kind kind = Kind::page);
+  void setProperties(const TabPlaces& places, Direction direction = Direction::row);
 
   void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
+  // A new choice makes all other tabs touchable again.
   void select(int index);
   void refresh() { select(0); }
   int getIndex() const { return index_; }
-  GameButton& getToggle(int index) { return *tabs_.at(static_cast<std::size_t>(index) - 1); }
-  void setToggleEnabled(int index, bool enabled);
+  void setToggleEnabled(int index, bool enabled) { togglebar(index).setTouchable(enabled); }
+
+  GameButton& togglebar(int index) { return *tabs_.at(static_cast<std::size_t>(index) - 1); }
+  // For pictures on a tab, placed from its lower left corner; nothing when there is no such tab.
+  std::shared_ptr<Node> getToggle(int index) const;
+  void clear();
 
  private:
-  void show();
+  void show(int index);
 
-  Look look_;
+  Pictures pictures_;
+  Kind kind_ = Kind::page;
+  TabPlaces places_{.offset = 12, .interval_width = 38};
   std::vector<std::shared_ptr<GameButton>> tabs_;
-  std::vector<bool> locked_;
   std::function<void(int)> chosen_;
   int index_ = 0;
+  int selections_ = 0;
 };
 
 // Texts over a stack of bars, of which the chosen one lies on top. Every tap reports.
 class TogglePanel : public Node {
  public:
-  struct Look {
-    std::vector<std::string> bars, texts;
-    float offset = 12;    // of the first text from the bars' left edge
-    float interval = 38;  // between texts
-    float textY = 0;
+  struct Pictures {
+    std::vector<std::string> toggleBars = {"UIBattle/toggleBar_1.png", "UIBattle/toggleBar_2.png"};
+    std::vector<std::string> toggleNormalTxts = {"UIBattle/toggleTxt_1.png",
+                                                 "UIBattle/toggleTxt_2.png"};
   };
-  explicit TogglePanel(const Look& look);
+
+  TogglePanel() = default;
+  explicit TogglePanel(const Pictures& pictures) { initUI(pictures); }
+  void initUI(const Pictures& pictures);
+  void setProperties(const TabPlaces& places);
 
   void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
   void select(int index);
   int getIndex() const { return index_; }
+  void clear();
 
  private:
+  void place();
+
+  TabPlaces places_{.offset = 12, .interval_width = 38};
   std::vector<std::shared_ptr<Node>> bars_;
+  std::vector<std::shared_ptr<GameButton>> texts_;
   std::function<void(int)> chosen_;
   int index_ = 0;
 };
@@ -65,15 +98,28 @@ class TogglePanel : public Node {
 // Several buttons in one place, of which one shows: the states of one control.
 class VarButton : public Node {
  public:
-  int addButton(std::shared_ptr<GameButton> button);  // its number
+  // Both give the button's number.
+  int addButton(const Button::Pictures& pictures, std::string_view textPicture = "",
+                Vec2 textPosition = {}, std::function<void()> onTap = nullptr);
+  int insertButton(std::shared_ptr<GameButton> button);
+
+  // The one that showed is enabled again.
   void setButtonShow(int index);
   void setButtonEnabled(bool enabled);
-  GameButton& shown() { return *buttons_.at(shown_ - 1); }
-  Size size() const override { return buttons_.empty() ? Size{} : buttons_[shown_ - 1]->size(); }
+  void setScroll(Button::Axis axis = Button::Axis::horizontal, float distance = 10);
+  // Of the button that shows, when `addButton` made it.
+  void setButtonClickedScale(float pressed, float released);
+
+  GameButton& showBtn() { return *buttons_.at(show_ - 1); }
+  Size size() const override { return buttons_.empty() ? Size{} : buttons_[show_ - 1]->size(); }
 
  private:
+  struct PressScale {
+    float pressed = 0.8F, released = 1;
+  };
   std::vector<std::shared_ptr<GameButton>> buttons_;
-  std::size_t shown_ = 1;
+  std::map<int, PressScale> scales_;  // by the button's number
+  std::size_t show_ = 1;
 };
 
 }  // namespace client

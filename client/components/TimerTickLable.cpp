@@ -1,29 +1,48 @@
 #include "client/components/TimerTickLable.h"
 
+#include <stdexcept>
+
 #include "client/core/Utils.h"
 #include "client/store/Profile.h"
 
 namespace client {
 
-void TimerTickLable::start(std::int64_t endTime, Form form,
-                           std::function<void(const std::string&)> show,
-                           std::function<void()> ended) {
+void TimerTickLable::create(Lable lable, std::int64_t endTime, double step, Form stringMod) {
+  if (!lable || endTime == 0) throw std::invalid_argument("TimerTickLable para error");
+  lable_ = std::move(lable);
   endTime_ = endTime;
-  form_ = form;
-  show_ = std::move(show);
-  ended_ = std::move(ended);
-  tick();
-  timer_ = Engine::current().timers.every(1, [this](double) {
-    if (tick()) return;
-    timer_.stop();
-    if (const auto callback = ended_) callback();
-  });
+  step_ = step;
+  form_ = stringMod;
+  updateString();
 }
 
-bool TimerTickLable::tick() {
-  const std::int64_t left = endTime_ - DataManager::getServerSystemTimeNow();
-  show_(form_ == Form::minutes ? remainTimeToStringMMSS(left) : remainTimeToStringHHMMSS(left));
-  return left > 0;
+std::int64_t TimerTickLable::left() const {
+  return endTime_ - DataManager::getServerSystemTimeNow();
+}
+
+void TimerTickLable::updateString() {
+  if (!lable_) return;
+  lable_(form_ == Form::minutes ? remainTimeToStringMMSS(left())
+                                : remainTimeToStringHHMMSS(left()));
+}
+
+void TimerTickLable::startTick() {
+  if (timer_.running()) return;
+  timer_ = Engine::current().timers.every(step_, [this](double) { TimerTick(); });
+}
+
+void TimerTickLable::TimerTick() {
+  const bool over = left() <= 0;
+  updateString();
+  if (!over) return;
+  endTick();
+  if (const auto ended = ended_) ended();  // it may let go of the count-down
+}
+
+void TimerTickLable::release() {
+  lable_ = nullptr;
+  ended_ = nullptr;
+  endTick();
 }
 
 }  // namespace client

@@ -11,18 +11,25 @@ namespace client {
 class TimerTickLable {
  public:
   enum class Form { hours, minutes };
+  using Lable = std::function<void(const std::string&)>;  // writes where the screen has the text
 
-  // `show` writes the text wherever the screen has it; the first one comes at once.
-  void start(std::int64_t endTime, Form form, std::function<void(const std::string&)> show,
-             std::function<void()> ended = nullptr);
+  // Writes at once. Throws without a label or an end.
+  void create(Lable lable, std::int64_t endTime, double step = 1, Form stringMod = Form::hours);
+  void setOnEndCallback(std::function<void()> ended) { ended_ = std::move(ended); }
+  void updateString();
+
+  void startTick();
   void endTick() { timer_.stop(); }
+  void release();
 
  private:
-  bool tick();
+  void TimerTick();
+  std::int64_t left() const;
 
+  Lable lable_;
   std::int64_t endTime_ = 0;
+  double step_ = 1;
   Form form_ = Form::hours;
-  std::function<void(const std::string&)> show_;
   std::function<void()> ended_;
   Timer timer_;
 };

@@ -72,7 +72,7 @@ void DialogLayer::addView(View& view) {
     addChild(view.getPanel());
     placeMask();
   }
-  if (view.manner().popIn) popIn(*view.getPanel(), view.manner().poppedIn);
+  if (view.manner().popIn) bigDialogAction(*view.getPanel(), view.manner().poppedIn);
 }
 
 void DialogLayer::removeView(View& view, const std::shared_ptr<UIPanel>& panel) {

@@ -2,39 +2,16 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
 #include "client/core/Sound.h"
 #include "client/core/UIUtils.h"
+#include "client/motion/FrameAnimConfig.h"
 
 namespace client::ActionHelper {
 namespace {
-
-// Animations that belong to no table of effects. Their frames lie in "frame_anim/<name>/".
-struct FrameAnimConfig {
-  std::string_view name;
-  std::string_view frames;
-  int frame_count;
-  double duration;
-  float scale;
-  bool is_repeat_forever;
-  std::string_view sound;
-};
-constexpr FrameAnimConfig catalogue[] = {
-    {"hero_upgrade", "hero_upgrade", 19, 0.76, 2, false, "hero_upgrade"},
-    {"hero_update", "hero_update", 14, 0.94, 2, false, "hero_update"},
-    {"equiment_upgrade", "hero_upgrade", 19, 0.76, 2, false, "hero_upgrade"},
-    {"obtain_material", "obtain_material", 28, 1, 3, false, ""},
-    {"obtain_egg", "obtain_egg", 19, 1, 1, false, ""},
-    {"hammer_fire", "hammer_fire", 13, 0.78, 1, false, ""},
-    {"hammer", "hammer", 33, 1.98, 1, false, "equ_update"},
-    {"buff_good", "buff_good", 23, 0.92, 1, false, ""},
-    {"red_blood", "red_blood", 12, 0.6, 1, true, ""},
-    {"blue_blood", "blue_blood", 12, 0.6, 1, true, ""},
-    {"event", "event", 16, 1.2, 1, true, ""},
-    {"pointer", "pointer", 8, 0.3, 1, false, ""},
-};
 
 std::int64_t stepFor(std::int64_t distance) {
   const std::int64_t far = std::abs(distance);
@@ -50,12 +27,30 @@ constexpr double tick = 1.0 / 30;
 
 }  // namespace
 
+// --- Markers that come and go
+
 Action createGradually() {
   return forever(sequence({fadeIn(0.6), fadeOut(0.6)}));
 }
-Action createFadeOutAndFadeInAction(double fadeInTime, double fadeOutTime, int times) {
-  return repeat(sequence({fadeOut(fadeOutTime), fadeIn(fadeInTime)}), times);
+Action createFadeOutAndFadeInAction(double fadeInTime, double fadeOutTime, double rest, int times,
+                                    std::function<void()> callback) {
+  std::vector<Action> steps{repeat(sequence({fadeOut(fadeOutTime), fadeIn(fadeInTime)}), times)};
+  if (rest > 0) steps.push_back(delay(rest));
+  if (callback) steps.push_back(call(std::move(callback)));
+  return sequence(std::move(steps));
 }
+Action createCardShine(double fadeInTime, double fadeOutTime, double rest) {
+  return sequence({fadeOut(fadeOutTime), delay(rest), fadeIn(fadeInTime), delay(rest)});
+}
+Action createInOutAnim(double times) {
+  return sequence({fadeIn(times), delay(times), fadeOut(times)});
+}
+Action createFadeOutAnim() {
+  return forever(sequence({fadeTo(2, 85), fadeTo(1, 0)}));
+}
+
+// --- Jumps, turns and pulses
+
 Action createLeapJump() {
   return sequence({together({moveBy(0.2, {0, 4}), scaleBy(0.2, 1.03F)}),
                    together({moveBy(0.2, {0, -4}), scaleBy(0.2, 1 / 1.03F)})});
@@ -64,65 +59,123 @@ Action createBlingRotate() {
   return sequence(
       {together({fadeOut(0.3), sequence({rotateBy(0.3, 45), rotateBy(0.3, -45)})}), delay(1.7)});
 }
-Action createScaleAction(float size, double seconds) {
-  return sequence({scaleTo(seconds, 1.2F * size), scaleTo(seconds, size)});
+Action createRotateFade() {
+  return together(
+      {fadeOut(1.2), sequence({together({rotateBy(0.5, 90), scaleBy(0.5, 1.08F)}),
+                               together({rotateBy(0.5, 90), scaleBy(0.5, 1 / 1.08F)})})});
 }
+Action createScaleAction(float n, double runtime) {
+  return sequence({scaleTo(runtime, 1.2F * n), scaleTo(runtime, n)});
+}
+Action createScaleActionByDelay(double seconds, float to, float back, float to1, float back1) {
+  const double step = seconds / 4;
+  return ease(Easing::sineInOut, sequence({scaleTo(step, to), scaleTo(step, back),
+                                           scaleTo(step, to1), scaleTo(step, back1)}));
+}
+void createMoveScaleAnim(Node& sprite, float pm) {
+  sprite.run(forever(sequence({scaleBy(0.4, 0.92F), scaleBy(0.4, 1 / 0.92F)})));
+  sprite.run(forever(sequence({moveBy(0.4, {0, pm}), moveBy(0.4, {0, -pm})})));
+}
+
+// --- Moves
+
 Action createMoveAction(Vec2 by) {
   return sequence({moveBy(0.2, by), moveBy(0.2, by * -1)});
 }
-Action createFadeInMoveUpOneTime(std::function<void()> done) {
+Action createMoveActionOneTime(Vec2 by, int times, double move) {
+  return repeat(sequence({moveBy(move, by), delay(0.05)}), times);
+}
+Action createFadeInMoveUpOneTime(std::function<void()> animCallback) {
   return sequence(
       {delay(0.3), together({moveBy(0.3, {0, 50}), sequence({fadeIn(1), delay(0.6), fadeOut(1),
-                                                             call(std::move(done))})})});
+                                                             call(std::move(animCallback))})})});
 }
+Action createFadeInMoveFadeOutOneTime(double fadeInTime, double fadeOutTime, Vec2 by) {
+  return together({moveBy(0.5, by), sequence({fadeIn(fadeInTime), fadeOut(fadeOutTime)})});
+}
+
+// --- Numbers and bars
 
 Action createDataStepOneAction(std::function<void(const std::string&)> show, const RollUp& roll) {
   const std::int64_t distance = roll.to - roll.from;
   const std::int64_t step = roll.addStep ? roll.addStep : stepFor(distance);
-  const bool towards = (step > 0) == (distance > 0);
+  const bool towards = distance != 0 && (step > 0) == (distance > 0);
   const std::int64_t steps =
-      towards && distance != 0 ? (std::abs(distance) + std::abs(step) - 1) / std::abs(step) : 1;
+      towards ? (std::abs(distance) + std::abs(step) - 1) / std::abs(step) : 1;
   return over(static_cast<double>(steps) * tick, [=, show = std::move(show)](Node&, float share) {
     const auto done = static_cast<std::int64_t>(std::lround(share * static_cast<float>(steps)));
+    if (done == 0) return;  // the old number still stands
     const std::int64_t now = done >= steps ? roll.to : roll.from + done * step;
     show(roll.prefix + std::to_string(now) + roll.suffix);
     if (roll.changed) roll.changed();
   });
 }
 
-Action createProStepAction(const std::shared_ptr<ProgressBar>& bar, float from, float to,
-                           float most, std::shared_ptr<Node> mark) {
-  const float end = to >= most ? 100 : to;
-  return sequence(
-      {over(std::abs(end - from) * tick,
-            [=, held = std::weak_ptr(bar)](Node&, float share) {
-              const auto target = held.lock();
-              if (!target) return;
-              const float now = std::round(from + (end - from) * share);
-              target->setPercent(now);
-              if (mark) mark->setPosition({now * target->size().width / 100, mark->position().y});
+Action createDataStepAction(std::function<void(const std::string&)> show, std::int64_t from,
+                            std::int64_t to) {
+  const std::int64_t step = to > from ? to - from : stepFor((to - from) * 10);
+  return createDataStepOneAction(std::move(show), {.from = from, .to = to, .addStep = step});
+}
+
+ProStep createBossProStepAction(const std::shared_ptr<ProgressBar>& bar, int from, int to,
+                                int max_value, Blood isShowAnim) {
+  const std::weak_ptr<ProgressBar> held = bar;
+  if (to >= max_value)
+    return {call([held] {
+              if (const auto target = held.lock()) target->setPercent(100);
             }),
-       call([mark] {
-         if (mark) mark->remove();
-       })});
+            nullptr};
+
+  std::shared_ptr<Node> drop;
+  if (isShowAnim != Blood::none) {
+    const bool red = isShowAnim == Blood::red;
+    const FrameAnim falling = createFrameAnim(red ? "red_blood" : "blue_blood");
+    drop = falling.sprite;
+    const Size size = bar->size();
+    drop->setPosition(
+        red ? Vec2{0, size.height}
+            : Vec2{size.width * static_cast<float>(from) / static_cast<float>(max_value),
+                   size.height / 2});
+    drop->setVisible(false);
+    drop->run(falling.action);
+    bar->addChild(drop);
+  }
+  const std::weak_ptr<Node> rider = drop;
+  const int steps = std::abs(to - from);
+  return {sequence(
+              {over(steps * tick,
+                    [=](Node&, float share) {
+                      const auto target = held.lock();
+                      if (!target) return;
+                      const float now = std::round(static_cast<float>(from) +
+                                                   static_cast<float>(to - from) * share);
+                      target->setPercent(now);
+                      const auto riding = rider.lock();
+                      if (!riding) return;
+                      riding->setPosition({now * target->size().width / 100, riding->position().y});
+                      riding->setVisible(true);
+                    }),
+               call([rider] {
+                 if (const auto riding = rider.lock()) riding->remove();
+               })}),
+          drop};
 }
 
 FrameAnim createFrameAnim(std::string_view name) {
-  for (const FrameAnimConfig& entry : catalogue) {
-    if (entry.name != name) continue;
-    std::vector<std::string> frames;
-    for (int frame = 1; frame <= entry.frame_count; ++frame)
-      frames.push_back(fmt::format("frame_anim/{}/{:02}.png", entry.frames, frame));
-    const Action pass = animate(
-        Engine::current().pictures.animation(fmt::format("frame_anim/{}", entry.frames), frames),
-        entry.duration / entry.frame_count);
-    const auto sprite = CreateBlankCCSprite();
-    sprite->setScale(entry.scale);
-    if (!entry.sound.empty()) playSoundEffect(entry.sound);
-    return {sprite, entry.is_repeat_forever ? forever(pass) : sequence({pass, removeSelf()})};
-  }
-  throw std::runtime_error(
-      fmt::format("ActionHelper.createFrameAnim -> cannot find frame_anim_name:{}", name));
+  const FrameAnimConfig* entry = FrameAnimConfig::getConfig(name);
+  if (!entry)
+    throw std::runtime_error(
+        fmt::format("ActionHelper.createFrameAnim -> cannot find frame_anim_name:{}", name));
+  const std::string folder = fmt::format("frame_anim/{}", entry->frame_path);
+  std::vector<std::string> frames;
+  for (int frame = 1; frame <= entry->frame_count; ++frame)
+    frames.push_back(fmt::format("{}/{:02}.png", folder, frame));
+  const Action pass = animate(Engine::current().pictures.animation(folder, frames),
+                              entry->duration / entry->frame_count);
+  const auto sprite = CreateBlankCCSprite();
+  sprite->setScale(entry->scale);
+  if (!entry->sound.empty()) playSoundEffect(entry->sound);
+  return {sprite, entry->is_repeat_forever ? forever(pass) : sequence({pass, removeSelf()})};
 }
 
 }  // namespace client::ActionHelper

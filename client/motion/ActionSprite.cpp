@@ -57,8 +57,33 @@ ActionSprite::ActionSprite(const StaticEffectResRecord& row, EffectTable table, 
 }
 ActionSprite::ActionSprite(int effectId, EffectTable table, double rate)
     : ActionSprite(rowOf(effectId, table), table, rate) {}
-ActionSprite::ActionSprite(std::shared_ptr<Node> node, ActionTable motion)
-    : node_(std::move(node)), motion_(std::move(motion)) {}
+ActionSprite::ActionSprite(std::shared_ptr<Node> node, ActionTable motion, double rate)
+    : node_(std::move(node)), motion_(std::move(motion)), rate_(rate) {}
+ActionSprite::ActionSprite(const StaticSkillLinkRecord& step, double rate)
+    : ActionSprite(step.effect, EffectTable::fight, rate) {
+  fromAtk_ = step.from_atk.value_or(Flips{});
+  fromDef_ = step.from_def.value_or(Flips{});
+}
+
+void ActionSprite::setFrom(From side) {
+  flips_ = side == From::atk ? fromAtk_ : fromDef_;
+}
+
+// Each copy plays once, on its own schedule; the unit itself has ended by then.
+Action ActionSprite::playCopies(const StaticEffectResRecord& row, const Action& pass) {
+  repeats_ = false;
+  std::vector<Action> starts;
+  for (const auto& copy : row.copy_list) {
+    const auto sprite = node_->add<Sprite>();
+    sprite->setScale(static_cast<float>(copy.scale));
+    sprite->setPosition({static_cast<float>(copy.offset_x), static_cast<float>(copy.offset_y)});
+    starts.push_back(
+        call([held = std::weak_ptr(sprite), play = sequence({delay(copy.delay), pass})] {
+          if (const auto shown = held.lock()) shown->run(play);
+        }));
+  }
+  return sequence(std::move(starts));
+}
 
 void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable table) {
   const double speed = row.speed * rate_;
@@ -72,8 +97,9 @@ void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable tab
   node_->setFlippedX(row.flip_x);
   node_->setFlippedY(row.flip_y);
   if (row.frame_count > 0) {
-    motion_.action = animate(effectFrames(row.effect_id, row.frame_count, table),
-                             motion_.duration / row.frame_count);
+    const Action pass = animate(effectFrames(row.effect_id, row.frame_count, table),
+                                motion_.duration / row.frame_count);
+    motion_.action = row.copy_list.empty() ? pass : playCopies(row, pass);
   } else if (row.particle) {
     repeats_ = false;
     motion_.action = call([node = std::weak_ptr(node_), id = row.effect_id] {
@@ -105,15 +131,16 @@ void ActionSprite::run(double extraDelay) {
 }
 
 void UIActionSegment::run() {
-  double longest = 0;
+  longest_ = 0;
   for (ActionSprite& unit : units_) {
     unit.run();
-    longest = std::max(longest, unit.getDelay() + unit.getDurationConsume());
+    longest_ = std::max(longest_, unit.getDelay() + unit.getDurationConsume());
   }
   // Bound to no node: the group ends also when what it moved has gone.
-  if (ended_) Engine::current().timers.after(longest, ended_).letGo();
+  if (ended_) Engine::current().timers.after(longest_, ended_).letGo();
 }
 void UIActionSegment::stop() {
+  stopped_ = true;
   for (ActionSprite& unit : units_) unit.stop();
 }
 

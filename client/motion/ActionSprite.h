@@ -26,10 +26,15 @@ class ActionSprite {
   // An effect of the tables, on a node of its own, which stays when it ends.
   ActionSprite(const StaticEffectResRecord& row, EffectTable table, double rate = 1);
   ActionSprite(int effectId, EffectTable table, double rate = 1);
-  // A motion on a node that is there already.
-  ActionSprite(std::shared_ptr<Node> node, ActionTable motion);
+  // A step in the chain of effects that a skill plays.
+  explicit ActionSprite(const StaticSkillLinkRecord& step, double rate = 1);
+  // A motion on a node that is there already. In a fight, `rate` is what the motion was asked for
+  // with.
+  ActionSprite(std::shared_ptr<Node> node, ActionTable motion, double rate = 1);
 
   const std::shared_ptr<Node>& getSprite() const { return node_; }
+  const Action& getAction() const { return motion_.action; }
+  Vec2 getOffset() const { return motion_.offset; }
   double getDelay() const { return motion_.delay; }
   double getDuration() const { return motion_.duration; }
   double getDurationConsume() const { return motion_.duration_consume; }
@@ -41,21 +46,28 @@ class ActionSprite {
   void setOnCompleteCallback(std::function<void()> callback) { complete_ = std::move(callback); }
   void setRepeatForever(bool forEver) { forever_ = forEver; }
   void addDelay(double seconds) { motion_.delay += seconds / rate_; }
-  // Turned round for the side that the attack comes from.
-  void setFlips(Flips flips) { flips_ = flips; }
+  // Some effects of a skill are turned round, depending on the side that the attack comes from.
+  enum class From { atk, def };
+  void setFrom(From side);
+  bool isFightFlipX() const { return flips_.x; }
+  bool isFightFlipY() const { return flips_.y; }
+  void scaleOffsetY(float factor) { motion_.offset.y *= factor; }
+  void flipOffsetY() { scaleOffsetY(-1); }
   void stop() { stopped_ = true; }  // before it has been run
+  bool isStop() const { return stopped_; }
 
   void run(double extraDelay = 0);
 
  private:
   void buildEffect(const StaticEffectResRecord& row, EffectTable table);
+  Action playCopies(const StaticEffectResRecord& row, const Action& pass);
 
   std::shared_ptr<Node> node_;
   ActionTable motion_;
   double rate_ = 1;
-  Flips flips_;
+  Flips flips_, fromAtk_, fromDef_;
   bool forever_ = false;
-  bool repeats_ = true;  // particles are born once, however often
+  bool repeats_ = true;  // particles and copies begin once, however often
   bool stopped_ = false;
   std::function<void()> started_, finished_, complete_;
 };
@@ -66,11 +78,15 @@ class UIActionSegment {
   void add(ActionSprite unit) { units_.push_back(std::move(unit)); }
   void setOnActionEndCallback(std::function<void()> callback) { ended_ = std::move(callback); }
   void run();
-  void stop();
+  void stop();  // those that have not been run
+  bool isStop() const { return stopped_; }
+  double total_duration_consume() const { return longest_; }  // once it has been run
 
  private:
   std::vector<ActionSprite> units_;
   std::function<void()> ended_;
+  double longest_ = 0;
+  bool stopped_ = false;
 };
 
 }  // namespace client

@@ -37,7 +37,9 @@ class Reader {
 
   double speed() const { return speed_; }
 
+  // A step without a kind does nothing.
   Action read(const Literal& step) const {
+    if (step.fields().empty()) return {};
     const std::string& kind = entry(step, 0).text();
     if (const auto easing = easings.find(kind); easing != easings.end())
       return ease(easing->second, read(entry(step, 1)));
@@ -142,6 +144,8 @@ ActionTable ActionLibrary::get(std::string_view tag, const MotionOptions& option
   for (const auto& [key, step] : table.fields())
     if (key.empty()) motion.action = reader.read(step);
   const auto seconds = [&](const char* key, double otherwise) {
+    if (const auto given = options.values.find(key); given != options.values.end())
+      return given->second / reader.speed();
     return table[key].present() ? table[key].number() / reader.speed() : otherwise;
   };
   motion.delay = seconds("delay", 0);

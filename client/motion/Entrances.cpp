@@ -6,10 +6,12 @@
 
 namespace client {
 
-void popIn(Node& panel, std::function<void()> done) {
-  panel.setScale(0);
-  ActionSprite unit(panel.shared_from_this(), getActionTable("UI_PopBig_Action"));
-  unit.setOnFinishedCallback(std::move(done));
+void dialogAction(Node& layer, std::function<void()> endCallBack, const DialogAction& how) {
+  MotionOptions options;
+  if (how.delay) options.values["delay"] = *how.delay;
+  layer.setScale(0);
+  ActionSprite unit(layer.shared_from_this(), getActionTable(how.actionName, options));
+  unit.setOnFinishedCallback(std::move(endCallBack));
   unit.run();
 }
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include <functional>
+#include <optional>
+#include <string>
 
 #include "client/core/Engine.h"
 
@@ -9,8 +11,18 @@ namespace client {
 
 class UIPanel;
 
-// A dialog that grows out of the middle of the screen.
-void popIn(Node& panel, std::function<void()> done = nullptr);
+// A dialog that grows out of the middle of the screen, in the motion of that name.
+struct DialogAction {
+  std::string actionName = "UI_PopBig_Action";
+  std::optional<double> delay = {};
+};
+void dialogAction(Node& layer, std::function<void()> endCallBack, const DialogAction& how = {});
+inline void bigDialogAction(Node& layer, std::function<void()> endCallBack = nullptr) {
+  dialogAction(layer, std::move(endCallBack));
+}
+inline void smallDialogAction(Node& layer, std::function<void()> endCallBack = nullptr) {
+  dialogAction(layer, std::move(endCallBack), {.actionName = "UI_PopSmall_Action"});
+}
 // The cells of a panel's list come in from the right, line after line, and end in their places.
 void listEntrance(UIPanel& panel);
 
