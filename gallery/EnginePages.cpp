@@ -4,10 +4,13 @@
 #include "engine/controls/EditBox.h"
 #include "engine/controls/ProgressBar.h"
 #include "engine/controls/ScrollArea.h"
+#include "engine/input/Touch.h"
+#include "engine/particles/Particles.h"
 #include "engine/scene/Clip.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Layers.h"
 #include "engine/scene/Sprite.h"
+#include "engine/skeleton/Skeleton.h"
 #include "gallery/Pages.h"
 
 // How the engine is used, facility by facility. These pages know nothing of the game but its
@@ -178,13 +181,12 @@ void texts(Node& on) {
   chat->addRow(
       {{.text = "刘备", .size = 18, .color = jade}, {.text = "：今天去哪里打仗？", .size = 18}});
   const std::string more = "：<b>三国</b> 的标记只是文字，never markup。";
-  int count = 0;
   on.run(forever(sequence(
-      {delay(0.1), call([chat = chat.get(), more, count]() mutable {
-         if (++count % 30 != 1) return;
+      {delay(0.1), call([chat = chat.get(), more] {
          if (chat->rowCount() > 3) chat->dropRows(1);
          chat->addRow({{.text = "张飞", .size = 18, .color = gold}, {.text = more, .size = 18}});
-       })})));
+       }),
+       delay(3)})));
 }
 
 void easings(Node& on) {
@@ -213,6 +215,111 @@ void easings(Node& on) {
   both->run(forever(sequence({moveBy(2, {500, 0}), moveBy(0, {-500, 0})})));
   both->run(forever(jumpBy(1, {}, 60, 2)));
   both->run(forever(rotateBy(4, 360)));
+}
+
+// What moves by itself: frames of time, particles and jointed figures.
+void movements(Node& on) {
+  Grid grid(on, {260, 210});
+  std::vector<std::string> names;
+  for (int i = 1; i <= 12; ++i)
+    names.push_back("frame_anim/blue_blood/" + std::string(i < 10 ? "0" : "") + std::to_string(i) +
+                    ".png");
+  const auto frames = Engine::current().pictures.animation("blood", names);
+  // The time of a frame belongs to the action, so both play the same pictures.
+  const auto pair = std::make_shared<Node>();
+  for (const auto& [x, seconds] : {std::pair{-50.F, 0.04}, {50.F, 0.12}}) {
+    const auto blank = pair->add<Sprite>();
+    blank->setPosition({x, 0});
+    blank->setScale(3);
+    blank->run(forever(animate(frames, seconds)));
+  }
+  grid.add(pair, "pictures in a row, fast and slow");
+  const auto fire = std::make_shared<Node>();
+  fire->add<Particles>("drawable/ui_effect/fire.plist");
+  grid.add(fire, "particles", {0, -40});
+
+  const std::string model = "drawable/hero_bone/1010.ExportJson";
+  const auto figure = [&](const char* words) {
+    const auto made = std::make_shared<Skeleton>(model);
+    made->setScale(0.7F);
+    grid.add(made, words, {0, -70});
+    return made;
+  };
+  figure("a figure: a movement that loops")->play("stand");
+  // One blow after the other; the second figure is half as fast.
+  for (const float speed : {1.F, 0.5F}) {
+    const auto fighter = figure(speed == 1 ? "one movement after the other" : "at half speed");
+    fighter->setSpeed(speed);
+    const auto strike = std::make_shared<std::function<void()>>();
+    *strike = [fighter = fighter.get(), again = std::weak_ptr(strike)] {
+      fighter->play("attack", false);
+      fighter->whenDone([fighter, again] {
+        fighter->play("stand", false);
+        fighter->whenDone([again] {
+          if (const auto next = again.lock()) (*next)();
+        });
+      });
+    };
+    fighter->whenExited([strike] {});  // holds it as long as the fighter is shown
+    (*strike)();
+  }
+  const auto mirrored = figure("mirrored, and fading whole");
+  mirrored->setFlippedX(true);
+  mirrored->play("move", true);
+  mirrored->run(forever(sequence({fadeTo(0.8, 80), fadeTo(0.8, 255)})));
+}
+
+// Who hears of a finger: a thing that is dragged, a cover, and somebody who only watches.
+void touches(Node& on) {
+  const auto told = on.add<Label>("Drag the face. Below the dark cover nothing is touched.",
+                                  TextStyle{.size = 18, .color = gold});
+  told->setPosition({400, 410});
+
+  for (const float x : {200.F, 600.F}) {
+    const auto card = on.add<Sprite>(face);
+    card->setPosition({x, 220});
+    auto drag = std::make_unique<TouchReceiver>();
+    drag->handle = [card = card.get(), home = card->position()](const Touch& touch) {
+      if (touch.phase == TouchPhase::moved) card->setPosition(home + touch.at - touch.start);
+      // Lifted, taken away by the system or covered by something: it goes home.
+      if (touch.phase != TouchPhase::began && touch.phase != TouchPhase::moved)
+        card->run(ease(Easing::backOut, moveTo(0.3, home)));
+      return true;
+    };
+    card->setTouch(std::move(drag));
+  }
+  const auto cover = on.add<ColorLayer>(Color{20, 16, 14, 150}, Size{240, 240});
+  cover->setPosition({500, 100});
+  auto shield = std::make_unique<TouchReceiver>();
+  shield->role = TouchRole::shields;
+  cover->setTouch(std::move(shield));
+
+  // In front of all others, since what has been taken goes no further.
+  const auto watcher = on.add<Layer>();
+  auto watching = std::make_unique<TouchReceiver>();
+  watching->role = TouchRole::observes;
+  watching->everywhere = true;
+  const auto trace = on.add<ColorLayer>(jade, Size{8, 8});
+  trace->setPosition({396, 296});
+  watching->handle = [trace = trace.get()](const Touch& touch) {
+    trace->setPosition(touch.at - Vec2{4, 4});
+    return false;
+  };
+  watcher->setTouch(std::move(watching));
+
+  // A timer belongs to no node; here it ends when the page does.
+  const auto clock = on.add<Label>("", TextStyle{.size = 18, .color = paper});
+  clock->setPosition({400, 50});
+  const auto timer = std::make_shared<Timer>(
+      Engine::current().timers.every(1, [clock = clock.get(), seconds = 0](double) mutable {
+        clock->setText("This page is " + std::to_string(++seconds) + " s old");
+      }));
+  clock->setText("This page is new");
+  clock->whenExited([timer] { timer->stop(); });
+  const auto bell = on.add<Button>(Button::Pictures{.normal = "UIButton/btn_194_50_nor.png"});
+  bell->add<Label>("a sound", TextStyle{.size = 20, .color = paper});
+  bell->setPosition({400, 110});
+  bell->onTap([] { Engine::current().audio.playEffect("sound/hero_update.mp3"); });
 }
 
 // A small scene of its own: buttons in a list, and what they do to the things beside it.
@@ -257,7 +364,8 @@ void controls(Node& on) {
 std::vector<Page> enginePages() {
   return {{"engine_pictures", pictures}, {"engine_clips", clips},
           {"engine_looks", looks},       {"engine_texts", texts},
-          {"engine_easings", easings},   {"engine_controls", controls}};
+          {"engine_easings", easings},   {"engine_movements", movements},
+          {"engine_touches", touches},   {"engine_controls", controls}};
 }
 
 }  // namespace gallery
