@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "engine/actions/RunningActions.h"
+#include "engine/base/Guard.h"
 #include "engine/controls/ProgressBar.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Sprite.h"
@@ -84,7 +85,8 @@ class Call : public Action::Step {
   void to(double) override {
     if (called_) return;
     called_ = true;
-    if (callback_) callback_();
+    // One that fails does not keep the next steps from their turn: they may free what was locked.
+    if (callback_) guarded("action", callback_);
   }
 
  private:

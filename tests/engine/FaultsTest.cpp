@@ -61,6 +61,13 @@ TEST_F(FaultsTest, AScrollListenerThatFailsDoesNotHoldTheContent) {
   EXPECT_EQ(list->offset().y, 0) << "back within its limits";
 }
 
+TEST_F(FaultsTest, ACallThatFailsDoesNotEndItsSequence) {
+  const auto node = scene->add<Node>();
+  node->run(sequence({delay(0.1), call([] { throw std::runtime_error("called"); }), removeSelf()}));
+  ticks(4);
+  EXPECT_EQ(node->parent(), nullptr);
+}
+
 TEST_F(FaultsTest, ActionMayBeStoppedByItsFirstValue) {
   const auto node = scene->add<Node>();
   int values = 0;

@@ -53,14 +53,19 @@ TEST_F(TouchTest, FrontTakesBackHearsNothing) {
 }
 
 TEST_F(TouchTest, OverlayTakesTheTouchForGood) {
-  const auto target = button(*scene, {100, 100});
-  press({110, 110});
-  const auto overlay = scene->add<Layer>();
-  overlay->setTouch(shield());
-  ticks(1);
-  overlay->remove();
-  lift({110, 110});
-  EXPECT_EQ(seen, "pr");
+  const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
+  list->setContentSize({200, 200});
+  list->whenTapped([this](const Touch&) { seen += 't'; });
+  button(list->content(), {100, 100})->setSwallows(false);
+  for (const Vec2 at : {Vec2{110, 110}, Vec2{10, 10}}) {
+    press(at);
+    const auto overlay = scene->add<Layer>();
+    overlay->setTouch(shield());
+    ticks(1);
+    overlay->remove();
+    lift(at);
+  }
+  EXPECT_EQ(seen, "pr") << "neither a click nor a tap on a cell";
 }
 
 TEST_F(TouchTest, HandlerThatReplacesItsMaskStillEndsTheWalk) {
