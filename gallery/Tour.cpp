@@ -57,8 +57,12 @@ std::vector<Stop> startStops() {
       {"ChangePortPassView", ViewType::panel, open(Login_Controller_ChangePortPassView_Show)},
       {"LoginSignView", ViewType::panel, open(Login_Controller_LoginSignView_Show)},
       {"CreateUserView", ViewType::panel, open(User_Controller_CreateView_Show)},
+      {"LoadingView", ViewType::loading,
+       [] {
+         game().views.closeAll(ViewType::panel);
+         dispatchEvent(Loading_Controller_LoadingView_Show);
+       }},
       {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", 1},
-      {"LoadingView", ViewType::loading, open(Loading_Controller_LoadingView_Show)},
   };
 }
 
