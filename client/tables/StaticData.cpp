@@ -7,8 +7,8 @@
 namespace client::StaticDataManager {
 
 void init() {
-  tables().forcesDrops.reload();
-  tables().stages();
+  loadForcesDrop();
+  loadForces();
 }
 
 std::int64_t getExpByUserLevel(int level) {

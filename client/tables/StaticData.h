@@ -14,8 +14,14 @@ namespace client::StaticDataManager {
 
 StaticTables& tables();
 
-// Reads what the campaign needs, while the loading bar runs.
+// Reads what the campaign needs, while the loading bar runs: the waves once, their drops anew.
 void init();
+inline void loadForces() {
+  tables().stages();
+}
+inline void loadForcesDrop() {
+  tables().forcesDrops.reload();
+}
 
 // Players
 
@@ -32,7 +38,10 @@ inline const std::vector<const StaticGiftbagRecord*>& getSystemGiftbagByType(int
   return tables().giftBags.all(type);
 }
 const StaticGiftbagRecord* getVipGiftbag(int vipLevel);
-std::vector<ItemRef> getGiftbagItems(GiftBagId bag);
+inline const std::vector<StaticGiftbagDropToolRecord>& getGiftbagDropTool() {
+  return tables().giftBagContents.rows();
+}
+std::vector<ItemRef> getGiftbagItems(GiftBagId bag);  // what one bag holds
 
 // Heroes
 
@@ -161,7 +170,7 @@ inline const std::vector<StaticPkRankScoreRecord>& getPkRankScore() {
 inline const std::vector<StaticContestRewardRecord>& getSystemContestReward() {
   return tables().contestRewards.rows();
 }
-inline const std::vector<const StaticBestTeamRecord*>& getBestTeam(int teamId) {
+inline const std::vector<const StaticBestTeamRecord*>& loadBestTeamList(int teamId) {
   return tables().bestTeams.all(teamId);
 }
 

@@ -15,6 +15,7 @@ class LoadingTest : public ClientTest {
     ticks(60);
     ASSERT_TRUE(view("LoadingView", ViewType::loading));
     EXPECT_EQ(view("LoadingView", ViewType::loading)->panel().textOf("progress_val"), "加载中:90%");
+    EXPECT_TRUE(game->tables.forcesDrops.isLoaded());
   }
   void press(const char* button) {
     ASSERT_TRUE(waitFor([this] { return view("WarnView", ViewType::warn) != nullptr; }));
