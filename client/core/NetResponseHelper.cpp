@@ -6,6 +6,7 @@
 #include "client/core/Facade.h"
 #include "client/core/OlderAnswers.h"
 #include "client/core/Proxy.h"
+#include "engine/base/Log.h"
 
 namespace client::NetResponseHelper {
 namespace {
@@ -43,7 +44,7 @@ void route(const ServerMessage& message) {
     Proxy* proxy = facade().proxy(module);
     if (proxy && proxy->receive(message)) return;
   }
-  bookOlderAnswer(message);
+  if (!bookOlderAnswer(message)) engine::log::info("nobody takes {}", message.act);
 }
 
 }  // namespace client::NetResponseHelper

@@ -278,10 +278,13 @@ std::span<const OlderAnswer> olderAnswers() {
   return rows;
 }
 
-void bookOlderAnswer(const ServerMessage& message) {
+bool bookOlderAnswer(const ServerMessage& message) {
+  bool known = false;
   for (const auto& list : {olderAnswers(), bossAnswers()})
     for (const OlderAnswer& row : list) {
-      if (row.act != message.act || !row.when(message.rc)) continue;
+      if (row.act != message.act) continue;
+      known = true;
+      if (!row.when(message.rc)) continue;
       const Json& part = row.key ? at(message.dt, row.key) : message.dt;
       if (!part.is_null() || !row.key) row.book(part);
     }
@@ -290,6 +293,7 @@ void bookOlderAnswer(const ServerMessage& message) {
       Tips(fmt::format(fmt::runtime(tip.text), message.rc));
   if (message.act == "Embattle.changeRq" && small(message.dt, "st") == 1)
     Tips("武将武器不匹配，自动放入背包");
+  return known;
 }
 
 }  // namespace client

@@ -21,7 +21,7 @@ struct OlderAnswer {
 };
 
 std::span<const OlderAnswer> olderAnswers();
-std::span<const OlderAnswer> bossAnswers();  // of teams against bosses
-void bookOlderAnswer(const ServerMessage& message);
+std::span<const OlderAnswer> bossAnswers();          // of teams against bosses
+bool bookOlderAnswer(const ServerMessage& message);  // false: no row knows the act
 
 }  // namespace client
