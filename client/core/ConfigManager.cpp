@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "client/core/Game.h"
-#include "client/core/NetReq.h"
+#include "client/net/NetReq.h"
 #include "client/store/Profile.h"
 #include "engine/base/Log.h"
 

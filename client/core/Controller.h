@@ -5,7 +5,7 @@
 #include <string>
 
 #include "client/core/Event.h"
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 
 namespace client {
 

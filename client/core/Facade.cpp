@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/core/Controller.h"
-#include "client/core/Proxy.h"
+#include "client/net/Proxy.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/core/Event.h"
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 #include "client/store/Items.h"
 #include "client/store/Social.h"
 

@@ -9,10 +9,10 @@
 #include "client/core/Engine.h"
 #include "client/core/Facade.h"
 #include "client/core/GameRes.h"
-#include "client/core/Network.h"
-#include "client/core/WaitingUIPanel.h"
 #include "client/layer/ViewManager.h"
 #include "client/motion/ActionTable.h"
+#include "client/net/Network.h"
+#include "client/net/WaitingUIPanel.h"
 #include "client/store/PlayerState.h"
 #include "engine/net/Http.h"
 

@@ -1,10 +1,10 @@
 #pragma once
 
 #include "client/core/Controller.h"
-#include "client/core/WebApi.h"
 #include "client/login/AccountViews.h"
 #include "client/login/LoginViews.h"
 #include "client/login/VersionViews.h"
+#include "client/net/WebApi.h"
 
 namespace client {
 

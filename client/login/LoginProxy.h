@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/core/WebApi.h"
+#include "client/net/WebApi.h"
 
 namespace client::LoginProxy {
 

@@ -4,7 +4,7 @@
 #include <initializer_list>
 #include <string>
 
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 
 namespace client {
 

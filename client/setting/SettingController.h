@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/core/Controller.h"
-#include "client/core/Proxy.h"
 #include "client/core/View.h"
+#include "client/net/Proxy.h"
 #include "client/setting/SettingEvents.h"
 #include "engine/scene/Sprite.h"
 

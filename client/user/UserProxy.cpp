@@ -5,9 +5,9 @@
 #include <algorithm>
 
 #include "client/core/FeatureEvents.h"
-#include "client/core/NetEventHandler.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
+#include "client/net/NetEventHandler.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Proxy.h"
+#include "client/net/Proxy.h"
 #include "client/user/UserEvents.h"
 
 namespace client {

@@ -2,11 +2,11 @@
 
 #include "ClientTest.h"
 #include "client/core/Controller.h"
-#include "client/core/NetHttpReq.h"
-#include "client/core/NetReq.h"
-#include "client/core/OlderAnswers.h"
-#include "client/core/RcManager.h"
 #include "client/native/Jni.h"
+#include "client/net/NetHttpReq.h"
+#include "client/net/NetReq.h"
+#include "client/net/OlderAnswers.h"
+#include "client/net/RcManager.h"
 #include "client/user/UserEvents.h"
 
 namespace client {

@@ -1,4 +1,4 @@
-#include "client/core/NetHttpReq.h"
+#include "client/net/NetHttpReq.h"
 
 #include "client/core/Game.h"
 #include "client/store/Profile.h"

@@ -1,10 +1,10 @@
-#include "client/core/NetEventHandler.h"
+#include "client/net/NetEventHandler.h"
 
 #include <utility>
 
 #include "client/core/Game.h"
-#include "client/core/NetReq.h"
 #include "client/core/Sound.h"
+#include "client/net/NetReq.h"
 #include "client/warn/WarnEvents.h"
 
 namespace client {

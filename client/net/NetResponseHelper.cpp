@@ -1,11 +1,11 @@
-#include "client/core/NetResponseHelper.h"
+#include "client/net/NetResponseHelper.h"
 
 #include <string_view>
 #include <utility>
 
 #include "client/core/Facade.h"
-#include "client/core/OlderAnswers.h"
-#include "client/core/Proxy.h"
+#include "client/net/OlderAnswers.h"
+#include "client/net/Proxy.h"
 #include "engine/base/Log.h"
 
 namespace client::NetResponseHelper {

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
-#include "client/core/NetEventHandler.h"
-#include "client/core/Request.h"
+#include "client/net/NetEventHandler.h"
+#include "client/net/Request.h"
 
 namespace client {
 

@@ -1,11 +1,11 @@
-#include "client/core/Network.h"
+#include "client/net/Network.h"
 
 #include <utility>
 
-#include "client/core/ErrorIntercepter.h"
 #include "client/core/Game.h"
-#include "client/core/NetReq.h"
-#include "client/core/NetResponseHelper.h"
+#include "client/net/ErrorIntercepter.h"
+#include "client/net/NetReq.h"
+#include "client/net/NetResponseHelper.h"
 #include "client/store/Profile.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"

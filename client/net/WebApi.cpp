@@ -1,4 +1,4 @@
-#include "client/core/WebApi.h"
+#include "client/net/WebApi.h"
 
 #include "client/core/Game.h"
 #include "client/warn/WarnEvents.h"

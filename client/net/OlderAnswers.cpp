@@ -1,4 +1,4 @@
-#include "client/core/OlderAnswers.h"
+#include "client/net/OlderAnswers.h"
 
 #include <fmt/format.h>
 

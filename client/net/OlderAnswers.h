@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 
 namespace client {
 

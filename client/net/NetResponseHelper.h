@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 
 namespace client::NetResponseHelper {
 

@@ -1,4 +1,4 @@
-#include "client/core/NetReq.h"
+#include "client/net/NetReq.h"
 
 #include <algorithm>
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "client/core/Request.h"
+#include "client/net/Request.h"
 
 namespace client {
 

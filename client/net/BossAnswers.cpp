@@ -1,4 +1,4 @@
-#include "client/core/OlderAnswers.h"
+#include "client/net/OlderAnswers.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

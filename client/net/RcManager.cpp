@@ -1,4 +1,4 @@
-#include "client/core/RcManager.h"
+#include "client/net/RcManager.h"
 
 namespace client::RcManager {
 namespace {

@@ -1,4 +1,4 @@
-#include "client/core/Proxy.h"
+#include "client/net/Proxy.h"
 
 #include "client/core/Controller.h"
 #include "client/core/Game.h"

@@ -1,9 +1,9 @@
-#include "client/core/ErrorIntercepter.h"
+#include "client/net/ErrorIntercepter.h"
 
 #include "client/core/Game.h"
-#include "client/core/RcManager.h"
 #include "client/core/Toast.h"
 #include "client/home/HomeEvents.h"
+#include "client/net/RcManager.h"
 #include "client/store/Profile.h"
 #include "client/warn/WarnEvents.h"
 

@@ -1,4 +1,4 @@
-#include "client/core/WaitingUIPanel.h"
+#include "client/net/WaitingUIPanel.h"
 
 #include "client/components/StrokeLabel.h"
 #include "client/core/Game.h"
