@@ -47,7 +47,7 @@ inline constexpr auto& saveHandBookData = saveValue<sections::handbook, &Handboo
 inline constexpr auto& getHandBookData = getValue<sections::handbook, &HandbookState::data>;
 
 // A recommended line-up, hero by hero.
-inline constexpr auto& getBestTeamByTeamId = StaticDataManager::getBestTeam;
+inline constexpr auto& getBestTeamByTeamId = StaticDataManager::loadBestTeamList;
 using StaticDataManager::getRaiders;
 using StaticDataManager::getRaidersItemById;
 
