@@ -24,6 +24,7 @@ constexpr const char* help =
     "./play --edit NAME            moves what is on a layout, for example battle.SceneUI\n"
     "./play --memory               shows how much memory the game takes\n"
     "./play --server ADDRESS       another web API than that of the test server\n"
+    "./play --domain NAME          where its game servers are, each under its own name\n"
     "./play --gallery [--out DIR]  shows what engine and toolkit can do\n"
     "./play --tour DIR             saves a picture of every screen and reports what is wrong\n";
 
@@ -39,6 +40,7 @@ std::filesystem::path ownFolder() {
 int main(int count, char** arguments) {
   client::Platform platform = client::Platform::phone;
   std::string web;  // the test server's own unless another is named
+  std::string socketDomain;
   std::string layout;
   engine::Json testRequests;
   bool showMemory = false;
@@ -55,6 +57,8 @@ int main(int count, char** arguments) {
       showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
       web = arguments[++i];
+    } else if (argument == "--domain" && i + 1 < count) {
+      socketDomain = arguments[++i];
     } else {
       std::cout << help;
       return argument == "--help" ? 0 : 1;
@@ -89,6 +93,7 @@ int main(int count, char** arguments) {
                        .webApi = web,
                        .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
                        .gamePort = beside ? beside->gamePort() : 0,
+                       .socketDomain = socketDomain,
                        .testRequests = testRequests,
                        .quit = [&] { runs = false; },
                        .restart = [&] { restarts = true; }});

@@ -2,7 +2,6 @@
 import world
 
 STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buff'}
-MOVES = {'attack': 1}
 # Health changes that come without a state of their own.
 CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
 EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)

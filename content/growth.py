@@ -36,7 +36,7 @@ def piece_stats(slot, star, quality):
 
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory: two victories make a level."""
-    return {2: 300 + 90 * level, 5: round(level_exp(level) / 2), 10: 3 + level // 3 * waves}
+    return {2: 300 + 90 * level, 5: (level_exp(level) + 1) // 2, 10: 3 + level // 3 * waves}
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened.

@@ -31,8 +31,8 @@ bool MemoryLink::cutNow() {
 void MemoryLink::open(const std::string&, int, Listener listener) {
   close();
   listener_ = std::move(listener);
-  connected_ = true;
-  report(Happening::opened);
+  connected_ = !refuseReconnects;
+  report(connected_ ? Happening::opened : Happening::failed);
 }
 
 void MemoryLink::send(const std::string& text) {

@@ -66,7 +66,10 @@ Player* TestServer::logIn(Client& client, const Json& dt) {
     before->send({{"act", "error"}, {"rc", 3003}});
     before->close();
   }
-  return &players_[client.player];
+  Player& player = players_[client.player];
+  const std::int64_t today = clock_.wallMs() / 86'400'000;
+  if (std::exchange(player.day, today) != today) player.powerBought = 0;
+  return &player;
 }
 
 void TestServer::leave(Client& client) {

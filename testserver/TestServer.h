@@ -26,7 +26,8 @@ struct Player {
   std::vector<std::string> guideKeys;
   std::vector<std::string> badges;
   std::vector<std::string> usedCodes;
-  int powerBought = 0;
+  int powerBought = 0;  // on that day
+  std::int64_t day = 0;
   Json ladder = Json::object();  // as it is sent, like the chapters
   Json chapters = Json::array();
   client::StageId stage, eliteStage;  // the newest that may be fought
@@ -42,6 +43,7 @@ void fields(Visitor& field, Player& player) {
   field("badges", player.badges);
   field("usedCodes", player.usedCodes);
   field("powerBought", player.powerBought);
+  field("day", player.day);
   field("ladder", player.ladder);
   field("chapters", player.chapters);
   field("stage", player.stage);

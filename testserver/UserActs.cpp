@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
 #include "testserver/TestServer.h"
 
@@ -86,7 +87,9 @@ void TestServer::serveUser() {
     user.power_add_time = clock_.wallMs() + powerInterval;
     user.power_add_interval = powerInterval;
     user.heroBagLimit = user.equipBagLimit = 50;
-    user.playerId = client::WireId(static_cast<std::int64_t>(100000 + players_.size()));
+    user.playerId = client::WireId(100000 + std::ranges::count_if(players_, [](const auto& known) {
+                                     return known.second.created;
+                                   }));
     player.heroes = {firstHero()};
     leadThrough(player, client::SceneType::normal, 0);
     leadThrough(player, client::SceneType::elite, 0);
@@ -96,6 +99,8 @@ void TestServer::serveUser() {
   serve("User.resumePower", [this](Client&, Player& player, const Json&) -> Reply {
     const int price = powerPrice(player);
     if (player.user.gold < price) return {.rc = 2001};
+    const auto& rights = client::StaticDataManager::getVipByLevel(player.user.vipLevel);
+    if (player.powerBought >= rights.buyPowerLimit) return {.rc = 2002};
     player.user.gold -= price;
     player.user.power += powerPerPurchase;
     ++player.powerBought;

@@ -223,20 +223,24 @@ void GameSmallCard::initUI(const ItemView& item) {
       addName();
       break;
     default:
-      if (item.imgId) put(*this, ResourcesManager::getTool(item.imgId), 0);
+      if (item.imgId) {
+        put(*this, ResourcesManager::getTool(item.imgId), 0);
+      } else if (!item.icon.empty()) {
+        put(*this, item.icon, 0)->setScale(1.6F);  // currencies have no larger picture
+      }
       frame_ = put(*this, sideFrame(item.color), 10);
       if (!item.name.empty()) addName();
   }
 }
 
 void GameSmallCard::addName() {
-  put(*this, "UICommon/name.png", 0, {90, 50});
+  put(*this, "UICommon/name.png", 11, {90, 50});  // in front of the frame's corner
   name_->setPosition({90, 115});
-  addChild(name_);
+  addChild(name_, 11);
 }
 
 void GameSmallCard::setStar(int stars) {
-  addStars(*this, stars, {.kind = StarKind::card, .scale = 1.25F}, {0, size().height * 0.4F}, 6);
+  addStars(*this, stars, {.kind = StarKind::card, .scale = 1.25F}, {0, size().height * 0.4F}, 12);
 }
 
 void GameSmallCard::showUpStar() {

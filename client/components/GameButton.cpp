@@ -23,8 +23,10 @@ struct Look {
   Color color;
 };
 
-void press(Node& node, const Look& before, float scale) {
-  node.setScale(before.scale * scale);
+// Who names both scales means them as they are.
+void press(Node& node, const Look& before, const PressEffect& effect) {
+  node.setScale(effect.releaseScale ? Vec2{effect.scale, effect.scale}
+                                    : before.scale * effect.scale);
   node.setColor(pressedColor);
 }
 
@@ -92,10 +94,10 @@ void button_add_scale(GameButton& button, const PressEffect& effect) {
   auto before = std::make_shared<Before>();
   button.whenPressed([effect, before](const Button::Event& event) {
     before->button.emplace(event.button);
-    press(event.button, *before->button, effect.scale);
+    press(event.button, *before->button, effect);
     if (!effect.text) return;
     before->text.emplace(*effect.text);
-    press(*effect.text, *before->text, effect.scale);
+    press(*effect.text, *before->text, effect);
   });
   button.whenReleased([effect, before](const Button::Event& event) {
     if (before->button) release(event.button, *before->button, effect, std::nullopt);

@@ -19,7 +19,8 @@ void VerticalText::setString(std::string_view text, float fontSize, Color color)
     label->setTextColor(color);
     const float half = label->size().width / 2;
     const float side = signs.size() <= inColumn ? 0 : i < inColumn ? -half : half;
-    label->setPosition({side, -(static_cast<float>(i % inColumn) + 0.5F) * pitch});
+    label->setPosition(
+        {side, -(static_cast<float>(i < inColumn ? i : i - inColumn) + 0.5F) * pitch});
     addChild(label);
   }
   size_ = {fontSize, pitch * static_cast<float>(signs.size())};

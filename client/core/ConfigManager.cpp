@@ -58,13 +58,14 @@ void Settings::saveLoginInfo(const Json& changes) {
     }
   }
   Json kept = loginInfo_;
+  const Json before = read(Config::loginInfoTempFile);
   for (const char* field : secretFields) {
     const auto secret = engine::json::text(engine::json::at(kept, field));
     if (!secret) {
       // One that could not be read, from a locked store, is not lost yet.
       if (changes.contains(field)) secrets_.remove(field);
-    } else if (secrets_.put(field, *secret)) {
-      kept.erase(field);  // only once it is kept elsewhere
+    } else if (secrets_.put(field, *secret) || engine::json::at(before, field) != *secret) {
+      kept.erase(field);  // one from an older version's file only once it is kept elsewhere
     }
   }
   write(Config::loginInfoTempFile, kept);

@@ -19,7 +19,8 @@ void load(const std::vector<int>& effects, EffectTable table) {
   auto& tables = StaticDataManager::tables();
   auto& rows = table == EffectTable::ui ? tables.uiEffects : tables.fightEffects;
   for (const int effect : effects)
-    if (const auto* row = rows.find(effect)) effectFrames(row->effect_id, row->frame_count, table);
+    if (const auto* row = rows.find(effect))
+      createAndCacheAnimation(row->effect_id, row->frame_count, table);
 }
 
 constexpr const char* fightPictures[] = {"UIFight/skill/bush_1.png",

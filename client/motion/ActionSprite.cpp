@@ -39,15 +39,15 @@ void playOneOf(const std::string& sounds) {
 
 }  // namespace
 
-std::shared_ptr<const engine::FrameAnimation> effectFrames(int effectId, int frameCount,
-                                                           EffectTable table) {
+std::shared_ptr<const engine::FrameAnimation> createAndCacheAnimation(int effectId, int frameCount,
+                                                                      EffectTable table) {
   const std::string key = keyOf(effectId, table);
   std::vector<std::string> names;
   for (int frame = 1; frame <= frameCount; ++frame)
     names.push_back(fmt::format("drawable/{}/{}/{:02}.png", folderOf(table), effectId, frame));
   return Engine::current().pictures.animation(key, names);
 }
-void removeEffectFrames(int effectId, EffectTable table) {
+void removeAndPurgeAnimation(int effectId, EffectTable table) {
   Engine::current().pictures.removeAnimation(keyOf(effectId, table));
 }
 
@@ -94,10 +94,13 @@ void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable tab
   motion_.sound = row.sound;
   node_ = CreateBlankCCSprite();
   node_->setScale(static_cast<float>(row.scale));
-  node_->setFlippedX(row.flip_x);
-  node_->setFlippedY(row.flip_y);
+  flip_ = {row.flip_x, row.flip_y};
+  if (table == EffectTable::ui) {  // in a fight the side decides
+    node_->setFlippedX(row.flip_x);
+    node_->setFlippedY(row.flip_y);
+  }
   if (row.frame_count > 0) {
-    const Action pass = animate(effectFrames(row.effect_id, row.frame_count, table),
+    const Action pass = animate(createAndCacheAnimation(row.effect_id, row.frame_count, table),
                                 motion_.duration / row.frame_count);
     motion_.action = row.copy_list.empty() ? pass : playCopies(row, pass);
   } else if (row.particle) {

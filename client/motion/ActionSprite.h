@@ -14,9 +14,9 @@ namespace client {
 enum class EffectTable { fight, ui };
 
 // The pictures of an effect, shared by all who play it.
-std::shared_ptr<const engine::FrameAnimation> effectFrames(int effectId, int frameCount,
-                                                           EffectTable table);
-void removeEffectFrames(int effectId, EffectTable table);
+std::shared_ptr<const engine::FrameAnimation> createAndCacheAnimation(int effectId, int frameCount,
+                                                                      EffectTable table);
+void removeAndPurgeAnimation(int effectId, EffectTable table);
 
 // One thing that happens to one node: when it starts, when it counts as complete, and how long it
 // holds up the group it belongs to. The caller puts the node where it belongs and then runs it; the
@@ -49,6 +49,9 @@ class ActionSprite {
   // Some effects of a skill are turned round, depending on the side that the attack comes from.
   enum class From { atk, def };
   void setFrom(From side);
+  // What the effect's row says; those of fights are turned by who plays them.
+  bool isFlipX() const { return flip_.x; }
+  bool isFlipY() const { return flip_.y; }
   bool isFightFlipX() const { return flips_.x; }
   bool isFightFlipY() const { return flips_.y; }
   void scaleOffsetY(float factor) { motion_.offset.y *= factor; }
@@ -65,7 +68,7 @@ class ActionSprite {
   std::shared_ptr<Node> node_;
   ActionTable motion_;
   double rate_ = 1;
-  Flips flips_, fromAtk_, fromDef_;
+  Flips flip_, flips_, fromAtk_, fromDef_;
   bool forever_ = false;
   bool repeats_ = true;  // particles and copies begin once, however often
   bool stopped_ = false;

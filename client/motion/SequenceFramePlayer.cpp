@@ -13,7 +13,7 @@ constexpr double frameSeconds = 0.04;
 
 SequenceFramePlayer::SequenceFramePlayer(int uiEffectId) : shown_(add<Sprite>()) {
   const auto* row = StaticDataManager::tables().uiEffects.find(uiEffectId);
-  frames_ = effectFrames(uiEffectId, row ? row->frame_count : 0, EffectTable::ui);
+  frames_ = createAndCacheAnimation(uiEffectId, row ? row->frame_count : 0, EffectTable::ui);
   if (frames_->frames.empty()) log::error("the effect {} of the screens has no frames", uiEffectId);
 }
 

@@ -106,6 +106,7 @@ void roomsOfTheOpenTower(const Json& dt) {
 
 constexpr OlderAnswer rows[] = {
     {"Activity.receiveRookieGuideGiftBagRq", succeeded, "dr", drop},
+    {"User.recordGuideStepRq", always, nullptr, [](const Json&) {}},  // the step is kept already
     {"Activity.receiveActivityRewardRq", succeeded, "dr", drop},
     {"Activity.receiveOncePayRewardRq", succeeded, "dr", drop},
     {"Activity.receiveTotalPayRewardRq", succeeded, "dr", drop},

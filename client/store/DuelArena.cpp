@@ -34,6 +34,9 @@ void savePKRankRewardInfo() {
 void savePKRankRewardNum(int streak) {
   for (PKRankRewardRecord& tier : sections::duelArena().tiers)
     if (tier.c == streak) tier.n = std::max(0, tier.n - 1);
+  // The list is filled from here when the screen opens again.
+  for (PKRankRewardRecord& sent : sections::duels().rewardList)
+    if (sent.c == streak) sent.n = std::max(0, sent.n - 1);
 }
 
 }  // namespace client::DataManager

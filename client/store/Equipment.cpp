@@ -227,7 +227,7 @@ std::vector<ToolRecord> getEquipmentListByType(ItemPage page) {
     case ItemPage::chests:
       return getToolByType({ItemType::chest, ItemType(7001), ItemType(9001), ItemType::talisman});
     case ItemPage::materials:
-      return getToolByType({ItemType::material});
+      return getToolByType({ItemType::fragment, ItemType::material});
     default:
       return getToolByType({ItemType::skillBook});
   }

@@ -50,10 +50,10 @@ std::vector<const StaticEventRecord*> getEventsByFilter(int id) {
 
 bool isShowEventTag() {
   const auto* meal = servedMeal();
-  return meal && meal->times < ReceivePowerRecord::buns;
+  return meal && !meal->reminded && meal->times < ReceivePowerRecord::buns;
 }
 void setEventTagToDone() {
-  if (auto* meal = servedMeal()) meal->times = ReceivePowerRecord::buns;
+  if (auto* meal = servedMeal()) meal->reminded = true;
 }
 void saveReceivePowerInfo(const Json& dt) {
   const auto meals = DataTranslater::tranRecivePowerList(engine::json::at(dt, "rpl"));

@@ -38,7 +38,8 @@ struct ReceivePowerRecord {
   int day = 0;
   std::int64_t startTime = 0;
   std::int64_t endTime = 0;
-  int times = 0;  // buns eaten
+  int times = 0;          // buns eaten
+  bool reminded = false;  // the player has looked at it
 };
 template <class Visitor>
 void fields(Visitor& field, ReceivePowerRecord& meal) {

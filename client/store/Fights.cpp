@@ -49,7 +49,7 @@ void bookStage(const FightResultRecord& fight) {
 }
 
 void bookLadder(const FightResultRecord& fight) {
-  savePkTimes(fight.pkTimes);
+  if (fight.pkTimes) savePkTimes(*fight.pkTimes);
   if (fight.dropList) current().ladder.rankBefore = fight.dropList->ladderRankBefore;
 }
 
@@ -63,7 +63,7 @@ void bookDuel(const FightResultRecord& fight) {
 void saveFightResult(int rc, const FightResultRecord& fight) {
   const bool tookPlace = rc == 1000;
   // An award of an earlier challenge must not be told again.
-  if (fight.type == FightKind::pkFight)
+  if (fight.type == FightKind::pkFight || (!tookPlace && fight.type == FightKind::none))
     savePkGoldAward(tookPlace && fight.dropList ? fight.dropList->gold : 0);
   if (!tookPlace) return;
   Drop drop = fight.dropList.value_or(Drop());

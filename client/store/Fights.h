@@ -41,7 +41,7 @@ struct FightResultRecord {
   std::optional<int> backgroundId;
   std::string defUsername;
   std::string atkUsername;  // the player when nobody is named
-  int pkTimes = 0;
+  std::optional<int> pkTimes;
   int point = 0;
 
   // The campaign: the newest stages that may be fought now, and whether they have been won.

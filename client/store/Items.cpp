@@ -34,7 +34,7 @@ ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
           .name = row.heroName,
           .icon = row.icon(),
           .description = row.heroDesc,
-          .imgId = row.imgId,
+          .imgId = row.cardId,
           .color = row.color,
           .star = row.heroStar,
           .career = row.career,

@@ -21,10 +21,12 @@ int TopRankRecord::color() const {
 namespace DataManager {
 namespace {
 
-// Both enums count from 1.
+// Both enums count from 1. A type that nobody knows has an empty board.
 template <class Boards, class Type>
-auto& boardOf(Boards& boards, Type type) {
-  return boards.at(static_cast<std::size_t>(type) - 1);
+const auto& boardOf(const Boards& boards, Type type) {
+  static const typename Boards::value_type none{};
+  const auto place = static_cast<std::size_t>(type) - 1;
+  return place < boards.size() ? boards[place] : none;
 }
 
 }  // namespace
@@ -33,8 +35,8 @@ void saveRankList(const Json& dt) {
   auto& boards = current().leaderboards.boards;
   const int type = engine::json::small(dt, "tp");
   if (type < 1 || type > static_cast<int>(boards.size())) return;
-  boardOf(boards, type) = {engine::json::small(dt, "ur"),
-                           DataTranslater::tranLevelRank(engine::json::at(dt, "ul"))};
+  boards[static_cast<std::size_t>(type) - 1] = {
+      engine::json::small(dt, "ur"), DataTranslater::tranLevelRank(engine::json::at(dt, "ul"))};
 }
 int getUserCurrentRank(RankType type) {
   return boardOf(current().leaderboards.boards, type).ownRank;

@@ -77,6 +77,7 @@ void saveSevenDayLoadData(const Json& tls) {
     rewards().sevenDays.push_back({{items[i], items[i + 1], items[i + 2]}});
 }
 void saveSevenDayLoadStatus(const Json& sts) {
+  if (!sts.is_array()) return;
   auto states = readList<SevenDayRewardRecord::Status>(sts);
   states.resize(rewards().sevenDays.size());
   for (std::size_t day = 0; day < states.size(); ++day)

@@ -16,7 +16,7 @@ void saveNotifications(const Json& ids) {
 void addNotification(std::string_view id) {
   sections::marks().badges.emplace(id);
 }
-void clearNotification(std::string_view id) {
+void setNotifications(std::string_view id) {
   auto& badges = sections::marks().badges;
   if (const auto lit = badges.find(id); lit != badges.end()) badges.erase(lit);
 }

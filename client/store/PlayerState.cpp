@@ -74,6 +74,14 @@ Use::~Use() {
   state = before_;
 }
 
+namespace {
+// What was fetched on an earlier day, or before a connection was lost, is fetched again.
+void forgetFetched() {
+  saveSceneLoad(false);
+  for (auto& shelf : current().shop.shelves) shelf.clear();
+}
+}  // namespace
+
 void saveAllUserData(const Json& dt) {
   if (!dt.is_object()) return;
   // Into a copy first: a snapshot that breaks half-way leaves the old state whole.
@@ -81,6 +89,7 @@ void saveAllUserData(const Json& dt) {
   {
     const Use use(next);
     readSnapshot(dt);
+    forgetFetched();
     next.profile.filled = true;
   }
   current() = std::move(next);
@@ -96,10 +105,9 @@ void saveMidnightData(const Json& dt) {
   if (has(dt, "bsb")) saveBattleStartBOList(at(dt, "bsb"));
   if (has(dt, "arc")) savePvpArenaConfig(at(dt, "arc"));
   if (has(dt, "lor")) saveLimOnlineReward(at(dt, "lor"));
-  // What was counted or capped by the day begins anew, and what was fetched is fetched again.
-  saveSceneLoad(false);
+  // What was counted or capped by the day begins anew.
   saveBuyPowerTimes(1);
-  for (auto& shelf : current().shop.shelves) shelf.clear();
+  forgetFetched();
 }
 
 }  // namespace client::DataManager

@@ -87,7 +87,7 @@ int getNextBuyPowerCostMoney() {
 }
 
 void saveServerSystemTimeAtStart(std::int64_t serverMs) {
-  state().clock.sync(serverMs, *current().clock);
+  if (serverMs > 0) state().clock.sync(serverMs, *current().clock);
 }
 std::int64_t getServerSystemTimeAtStart() {
   return state().clock.atSync();

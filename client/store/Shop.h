@@ -32,7 +32,9 @@ struct ProductRecord {
   int ovl = 0;  // hidden below this VIP level
 
   bool isDiscounted() const { return discounts < 100; }
-  int discountsNum() const { return isDiscounted() ? money_Num * discounts / 100 : money_Num; }
+  int discountsNum() const {
+    return isDiscounted() ? static_cast<int>(std::int64_t{money_Num} * discounts / 100) : money_Num;
+  }
   std::string smallIcon() const;
   std::string smallHeroIcon() const;
   std::string bigIcon() const;
@@ -74,7 +76,7 @@ struct TavernRecord {
 };
 template <class Visitor>
 void fields(Visitor& field, TavernRecord& kind) {
-  field("tp", kind.type);
+  field("tp", kind.type, -1);
   field("cd", kind.coolTime);
   field("ts", kind.times);
   field("ds", kind.desc);

@@ -22,7 +22,7 @@ struct ContestRankRecord {
 template <class Visitor>
 void fields(Visitor& field, ContestRankRecord& row) {
   field("un", row.username);
-  field("rank", row.rank);
+  field("rk", row.rank);
   field("uv", row.vipLevel);
   field("ul", row.userLevel);
   field("uh", row.userHero);

@@ -47,7 +47,8 @@ void readCell(std::string_view text, std::vector<StaticSkillTimingRecord::Hit>& 
 const std::vector<StaticSkillLinkRecord>* StaticTables::skillLinks(SkillId skill) {
   if (!skillLinks_) {
     const auto steps = ReadJsonFileContentTable(files, "static_data_client/SkillLinkTable.json");
-    if (!steps) return nullptr;
+    // Without the effects the steps would stay without frames.
+    if (!steps || fightEffects.rows().empty()) return nullptr;
     skillLinks_.emplace();
     for (const Json& step : *steps)
       (*skillLinks_)[engine::json::small(step, "skillId")].push_back(link(*this, step));

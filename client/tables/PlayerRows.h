@@ -43,11 +43,13 @@ struct StaticVipLevelRecord {
   bool openGoldUpgrade = false;
   bool openGemBox = false;
   bool pvpBattleSkip = false;
+  int reward = 0;
 };
 template <class Visitor>
 void columns(Visitor& cell, StaticVipLevelRecord& row) {
   cell("vipLevel", row.vipLevel);
   cell("needMoney", row.needMoney);
+  cell("reward", row.reward);
   cell("vipDesc", row.vipDesc);
   cell("buyPowerLimit", row.buyPowerLimit);
   cell("pkLimit", row.pkLimit);

@@ -104,7 +104,7 @@ bool ScrollArea::handle(const Touch& touch) {
       const bool dragged = dragging_;
       dragging_ = false;
       if (Engine::current().tick() - moved_ > 3) velocity_ = {};  // held still before it was lifted
-      if (dragged && released_) {
+      if ((dragged || interrupted_) && released_) {
         tell("scroll area", released_, alongAxis(touch.at - touch.start));
       } else if (draggable_ && (dragged || interrupted_)) {
         glide();

@@ -90,6 +90,7 @@ struct SocketConnection::Worker {
     beat(mine);
   }
   void drop() {
+    resolver.cancel();
     deadline.cancel();
     heart.cancel();
     if (line) line->close();

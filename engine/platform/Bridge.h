@@ -31,7 +31,8 @@ class EmptyBridge : public Bridge {
 class SecretStore {
  public:
   virtual ~SecretStore() = default;
-  virtual bool put(const std::string& name, const std::string& secret) = 0;  // whether it is kept
+  // Whether it outlives this run; until its end it is kept in any case.
+  virtual bool put(const std::string& name, const std::string& secret) = 0;
   virtual std::optional<std::string> get(const std::string& name) = 0;
   virtual void remove(const std::string& name) = 0;
 };

@@ -40,14 +40,15 @@ bool KeyringSecrets::reachable() {
 }
 
 bool KeyringSecrets::put(const std::string& name, const std::string& secret) {
-  if (known_.get(name) == secret) return true;
+  if (known_.get(name) == secret) return reachable();
+  known_.put(name, secret);
   if (reachable()) {
     GError* error = nullptr;
     secret_password_store_sync(&schema, SECRET_COLLECTION_DEFAULT, ("Inkstone: " + name).c_str(),
                                secret.c_str(), nullptr, &error, "name", name.c_str(), nullptr);
     reachable_ = isFine(error);
   }
-  return known_.put(name, secret);
+  return reachable();
 }
 
 std::optional<std::string> KeyringSecrets::get(const std::string& name) {

@@ -147,7 +147,7 @@ TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
   link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(2);
   EXPECT_TRUE(summary());
-  DataManager::clearNotification("301");
+  DataManager::setNotifications("301");
   dispatchEvent(Events::Home_Controller_HomeView_Notifications);
   EXPECT_FALSE(summary());
 }

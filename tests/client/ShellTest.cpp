@@ -161,6 +161,28 @@ TEST_F(ShellTest, APasswordThatCannotBeReadIsNotForgotten) {
   EXPECT_FALSE(store.get("password"));
 }
 
+// A machine without a keyring.
+class PassingSecrets : public engine::MemorySecrets {
+ public:
+  bool put(const std::string& name, const std::string& secret) override {
+    return MemorySecrets::put(name, secret) && false;
+  }
+};
+
+TEST_F(ShellTest, AnOlderFilesPasswordStaysUntilItIsKeptElsewhere) {
+  const auto inFile = [this](const char* text) {
+    return game->files.readOwn(Config::loginInfoTempFile)->find(text) != std::string::npos;
+  };
+  ASSERT_TRUE(game->files.writeOwn(Config::loginInfoTempFile, R"("{\"password\":\"old\"}")"));
+  PassingSecrets store;
+  Settings settings(game->files, store);
+  settings.saveLoginInfo({{"sound", 0}});
+  EXPECT_EQ(settings.loginInfo()["password"], "old");
+  EXPECT_TRUE(inFile("old"));
+  settings.saveLoginInfo({{"password", "new"}});
+  EXPECT_FALSE(inFile("new"));
+}
+
 TEST_F(ShellTest, EachErrorIsReportedOnceAndOneAtATime) {
   Surroundings around = game->surroundings;
   around.webApi = "https://web";

@@ -30,8 +30,11 @@ TEST_F(ContestsTest, GroupsOfTheLadderFollowTheLevel) {
   }
   EXPECT_EQ(getGroupName(6), "先天组");
   EXPECT_EQ(getGroupName(7), "");
-  EXPECT_EQ(getRankSocre(3500), getRankSocre(MAX_RANK));
   EXPECT_EQ(getPkRankScore(-5), std::pair(0, 0));
+  EXPECT_EQ(getPkRankScore(1), std::pair(300, 1200));
+  OwnTables own;
+  own.write("static_data/rankScoreCfg.json", "{rank={1,3000},score={90,7}}");
+  EXPECT_EQ(getRankSocre(3500), 7);
 }
 
 TEST_F(ContestsTest, LeaderboardsComeOneByOne) {
@@ -58,7 +61,8 @@ TEST_F(ContestsTest, TiersOfDuelsWaitToBeClaimed) {
   savePKRankRewardNum(4);
   savePKRankRewardNum(5);
   savePKRankRewardNum(5);
-  EXPECT_EQ(tiers[1].n, 0) << "and not below";
+  savePKRankRewardInfo();
+  EXPECT_EQ(tiers[1].n, 0) << "neither below nor back again";
   removeReFreshTimesByIndex(2);
   EXPECT_EQ(getPKRankInfo().userPKRank.refreshNum, 0);
   addPKRankBuyTime();

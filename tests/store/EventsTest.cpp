@@ -88,6 +88,7 @@ TEST_F(LoginRewardsTest, ADayOfTheFirstWeekHasThreeThings) {
   updateSevenDayStatus(2);
   updateSevenDayStatus(0);
   updateSevenDayStatus(9);
+  saveSevenDayLoadStatus(Json());
   EXPECT_EQ(getSevenDayLoadData()[1].rewardStatus, SevenDayRewardRecord::Status::claimed);
   saveSevenDayTodayRecieve(3);
   saveSevenDayTodayRecieve(Json());

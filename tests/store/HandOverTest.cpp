@@ -43,6 +43,9 @@ TEST_F(HandOverTest, NamesFit) {
     EXPECT_FALSE(name.empty());
     EXPECT_LE(name.size(), 18u) << name;
   }
+  OwnTables own;
+  own.write("static_data_client/name.json", R"([["一二三四五六七"],["甲"]])");
+  EXPECT_EQ(getRandomName(random), "一二三四五六");
 }
 
 }  // namespace

@@ -419,6 +419,17 @@ TEST_F(World, NoRewardGivesTwoLevels) {
   EXPECT_EQ(data::getBattleCardLevel(6)->userLevel, 25);
 }
 
+TEST_F(World, TheFirstChapterIsWalkedWithoutRepeatingAStage) {
+  std::int64_t exp = 0;
+  const auto& newestFirst = data::getForcesGroupListBySceneId(ChapterId(1));
+  for (auto stage = newestFirst.rbegin(); stage != newestFirst.rend(); ++stage) {
+    EXPECT_GE(exp, data::getExpByUserLevel((*stage)->first().openLevel));
+    for (const auto* drop : data::getForcesDrop((*stage)->groupId))
+      if (drop->toolType == ItemType::experience) exp += drop->toolNum;
+  }
+  EXPECT_GT(exp, 0);
+}
+
 TEST_F(World, RewardsResolve) {
   for (const auto& row : tables.giftBagContents.rows()) check(row.item(), row.name);
   for (const auto& bag : tables.giftBags.rows())
@@ -515,6 +526,8 @@ TEST_F(World, StoriesNameWavesAndNamesFit) {
                 data::getForcesById(line.forcesId))
         << line.forcesId.value;
   const auto& news = data::getLatestNews();
+  EXPECT_FALSE(news.empty());
+  EXPECT_EQ(data::nameParts().size(), 2u);
   for (std::size_t i = 0; i < news.size(); ++i) EXPECT_EQ(news[i].newsid, static_cast<int>(i) + 1);
   for (const auto& part : data::nameParts())
     for (const std::string& name : part) EXPECT_LE(name.size(), 6u) << name;
