@@ -55,7 +55,10 @@ struct Sockets::State {
              {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.webPort)}) {
     gameEndpoint = game.local_endpoint();
     web.gamePort = gameEndpoint.port();
-    if (!settings.playersIn.empty()) server.keepIn(settings.playersIn);
+    if (!settings.playersIn.empty()) {
+      server.keepIn(settings.playersIn);
+      partner.keepIn(settings.playersIn);
+    }
     acceptGame();
     acceptWeb();
   }

@@ -8,6 +8,8 @@
 namespace testserver {
 namespace {
 
+constexpr const char* accountsFile = "accounts.json";
+
 std::string valueOf(const Query& query, const std::string& key) {
   const auto found = query.find(key);
   return found == query.end() ? "" : found->second;
@@ -17,8 +19,41 @@ std::string valueOf(const Query& query, const std::string& key) {
 
 // --- Partner
 
+void Partner::keepIn(const std::filesystem::path& folder) {
+  kept_.emplace(folder);
+  const auto text = kept_->readOwn(accountsFile);
+  const auto known = text ? engine::json::parse(*text) : std::nullopt;
+  if (!known || !known->is_object()) return;
+  for (const auto& [name, account] : known->items()) {
+    const std::string id = engine::json::text(account, "userId");
+    accounts_[name] = {.userId = id,
+                       .password = engine::json::text(account, "password"),
+                       .session = engine::json::text(account, "session"),
+                       .bound = engine::json::flag(account, "bound")};
+    countIn(id);
+  }
+}
+
+void Partner::save() const {
+  if (!kept_) return;
+  Json accounts = Json::object();
+  for (const auto& [name, account] : accounts_)
+    accounts[name] = {{"userId", account.userId},
+                      {"password", account.password},
+                      {"session", account.session},
+                      {"bound", account.bound}};
+  kept_->writeOwn(accountsFile, engine::json::write(accounts));
+}
+
+// The next account gets a number that nobody has.
+void Partner::countIn(const std::string& userId) {
+  const auto number = engine::text::whole(std::string_view(userId).substr(userId.empty() ? 0 : 1));
+  lastUser_ = std::max(lastUser_, static_cast<int>(number.value_or(0)));
+}
+
 Json Partner::call(const Json& request) {
   Json answer = judge(request);
+  save();
   if (terse && answer["status"] == 0) answer.erase("status");
   return answer;
 }
@@ -42,6 +77,7 @@ Json Partner::judge(const Json& request) {
       if (found == accounts_.end() && text("userName").starts_with("guest")) {
         accounts_[text("userName")] = {.userId = "u" + text("userName").substr(5),
                                        .password = text("password")};
+        countIn(accounts_[text("userName")].userId);
         return judge(request);
       }
       const bool guest = found != accounts_.end() && !found->second.bound;

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <filesystem>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "engine/base/Clock.h"
+#include "engine/base/Files.h"
 #include "engine/base/Json.h"
 
 namespace testserver {
@@ -15,6 +18,8 @@ using Query = std::map<std::string, std::string>;
 // bridge.
 class Partner {
  public:
+  // Reads the accounts of earlier runs and keeps what is new: who bound one must get in again.
+  void keepIn(const std::filesystem::path& folder);
   // Answers a call of the bridge.
   Json call(const Json& request);
   bool isOpen(const std::string& userId, const std::string& sessionId) const;
@@ -25,6 +30,8 @@ class Partner {
 
  private:
   Json judge(const Json& request);
+  void save() const;
+  void countIn(const std::string& userId);
 
   struct Account {
     std::string userId, password, session;
@@ -35,6 +42,7 @@ class Partner {
   std::map<std::string, Account> accounts_;  // by name
   int lastUser_ = 0;
   int lastSession_ = 0;
+  std::optional<engine::Files> kept_;
 };
 
 // Stands in for the game's web API: servers, time, the login that gives a token for the game

@@ -110,6 +110,8 @@ void HomeView::initUI() {
 void HomeView::dispose() {
   town_.clear();
   badges_.clear();
+  upBar_.reset();
+  leftBar_.reset();
   scroll_.reset();
 }
 

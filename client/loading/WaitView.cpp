@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/UIPanel.h"
+#include "client/core/UIUtils.h"
 #include "client/motion/ActionSprite.h"
 
 namespace client {
@@ -28,6 +29,7 @@ void WaitView::initUI() {
   bar_ = panel().add<Layer>();
   for (const char* part : {"loading", "loading_frontground", "progress_val"})
     panel().node(part).moveTo(*bar_);
+  CoverToShieldTouchEvent(panel());  // nobody reaches through closed doors
 }
 
 void WaitView::startAction() {

@@ -51,9 +51,10 @@ void LoginView::start() {
       Events::Warn_Controller_MessageTipView_Show,
       {.tip = "为了您的账号安全，建议绑定账号。",
        .confirm = {"现在就去", [] { dispatchEvent(Events::Login_Controller_PortBindView_Show); }},
-       .cancel = {"以后再说", [this, now] {
+       .cancel = {"以后再说", [this] {
                     loginStored();
-                    ConfigManager::saveLoginInfo("key_click_after_talk", now);
+                    ConfigManager::saveLoginInfo("key_click_after_talk",
+                                                 game().surroundings.clock.wallSeconds());
                   }}});
 }
 

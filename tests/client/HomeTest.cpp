@@ -59,9 +59,11 @@ TEST_F(HomeTest, ThePlayersRecordChangesUnderHisEyes) {
   EXPECT_TRUE(DataManager::getShowGuideStatus());
   EXPECT_TRUE(DataManager::getGiftListState());
   // A new day: nothing has been bought yet.
+  DataManager::reduceBuyPowerLimit();
+  const int left = DataManager::getBuyPowerLimit();
   link.push("User.pushMidnightData", {{"uinfo", writeRecord(user)}, {"rsft", 0}});
   ticks(2);
-  EXPECT_EQ(DataManager::getUserLevel(), 39);
+  EXPECT_GT(DataManager::getBuyPowerLimit(), left);
 }
 
 TEST_F(HomeTest, BarsSlideOutAndBackHoweverFastTheyAreTapped) {

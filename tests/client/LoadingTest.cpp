@@ -82,6 +82,9 @@ TEST_F(LoadingTest, TheDoorsOpenOnceBarAndFightAreReady) {
   ticks(70);
   EXPECT_TRUE(covers());
   save("doors");
+  tapAt({446, 340});  // the heroes' hall stands behind them
+  ticks(10);
+  EXPECT_EQ(toast(), "");
   ready();
   ticks(6);
   save("doors_opening");

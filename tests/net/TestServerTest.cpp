@@ -2,6 +2,7 @@
 
 #include "client/tables/StaticData.h"
 #include "testserver/TestServer.h"
+#include "testserver/WebApi.h"
 
 namespace testserver {
 
@@ -54,6 +55,27 @@ TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
   EXPECT_EQ(last["act"], "User.pushNotifications");
   EXPECT_EQ(server.player("u1@d1").user.username, "小砚");
   EXPECT_EQ(server.player("u1@d1").heroes.size(), 1U);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(PartnerTest, ABoundAccountIsKnownAtTheNextStart) {
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("partner" + std::to_string(getpid()));
+  {
+    Partner partner;
+    partner.keepIn(folder);
+    partner.call({{"javaMethodId", 2}});
+    partner.call(
+        {{"javaMethodId", 4}, {"userId", "u1"}, {"newUserName", "yun"}, {"newPassword", "abc"}});
+  }
+  Partner partner;
+  partner.keepIn(folder);
+  const auto userOf = [&partner](const char* name) {
+    return partner.call({{"javaMethodId", 3}, {"userName", name}, {"password", "abc"}})["userId"];
+  };
+  EXPECT_EQ(userOf("yun"), "u1");
+  partner.call({{"javaMethodId", 6}, {"userName", "meng"}, {"password", "abc"}});
+  EXPECT_EQ(userOf("meng"), "u2");  // a new account is a new player
   std::filesystem::remove_all(folder);
 }
 
