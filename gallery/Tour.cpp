@@ -1,6 +1,8 @@
 #include "gallery/Tour.h"
 
 #include "client/common/CommonEvents.h"
+#include "client/components/SureView.h"
+#include "client/core/Toast.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
 #include "client/login/LoginEvents.h"
@@ -101,6 +103,18 @@ std::vector<Stop> townStops() {
                              .cancel = {.label = "取消", .onClick = [] {}}})},
       {"WarnView", ViewType::warn,
        open(Events::Warn_Controller_WarnView_Show, WarnRecord{.msg = question})},
+      {"SureView", ViewType::dialog,
+       [asks = std::make_shared<SureView>()] {
+         asks->Show();
+         asks->update({.tips = "确定要离开吗？", .callbackFunc = [] {}});
+       }},
+      {"HomeView", ViewType::panel, [] { Tips("武将武器不匹配，自动放入背包"); }, "toast", 15},
+      {"SystemMarqueeView", ViewType::info,
+       [] {
+         DataManager::addSystemMsg({{{"txt", "阿余在论剑中连胜十场！"}}});
+         dispatchEvent(Events::System_Controller_SystemMarquee_NewMsg);
+       },
+       "", 75},
       {"WaitView", ViewType::loading, open(Events::Loading_Controller_WaitView_Show), "", 30},
   };
 }

@@ -217,12 +217,11 @@ void GameIcon::addCareer(const std::string& picture, Vec2 at, float scale, int d
 void GameIcon::showCounts() {
   const ItemView& item = data();
   constexpr Vec2 countPlace{12, -28};
-  if (item.level > 0) {
-    addText(fmt::format("lv.{}", item.level), {-38, -28}, Align::left, 0);
-  } else if (item.ref.count != 0) {
+  if (item.ref.count != 0) {
     numOnly_ = addText("x" + numberToW(item.ref.count), {33, -28}, Align::right, 0);
     return;
   }
+  if (item.level > 0) addText(fmt::format("lv.{}", item.level), {-38, -28}, Align::left, 0);
   if (item.ref.type == ItemType::hero && item.career != ItemView::noCareer) {
     addCareer(ResourcesManager::getCareerColor(item.career), {20, -30}, 0.7F, 0);
   } else if (item.ref.type != ItemType::equipment && item.owned > 0) {

@@ -113,13 +113,13 @@ std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
 }
 
 ItemView viewOf(const HeroRecord& hero) {
-  ItemView view = heroView({ItemType::hero, hero.systemHeroId.value, 1}, hero.row());
+  ItemView view = heroView({ItemType::hero, hero.systemHeroId.value, 0}, hero.row());
   view.level = hero.level;
   view.star = hero.heroStar();
   return view;
 }
 ItemView viewOf(const EquipmentRecord& piece) {
-  ItemView view = pieceView({ItemType::equipment, piece.equipId.value, 1}, piece.row());
+  ItemView view = pieceView({ItemType::equipment, piece.equipId.value, 0}, piece.row());
   view.level = piece.equipLevel;
   return view;
 }
@@ -206,7 +206,7 @@ std::vector<ItemView> TransGiftList(const Drop& drop) {
   for (const auto& [type, count] : amounts)
     if (count > 0) items.push_back({type, static_cast<int>(type), count});
   auto views = TransGiftList(items);
-  for (const EquipmentRecord& piece : drop.pieces) views.push_back(viewOf(piece));
+  for (const EquipmentRecord& piece : drop.pieces) views.emplace_back(viewOf(piece)).ref.count = 1;
   return views;
 }
 
