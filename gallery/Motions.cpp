@@ -1,3 +1,5 @@
+#include <map>
+
 #include "client/components/ItemIcon.h"
 #include "client/core/Game.h"
 #include "client/core/UIUtils.h"
@@ -34,6 +36,49 @@ std::shared_ptr<GameIcon> somethingOn(Node& on) {
   return icon;
 }
 
+// How screens show a thing before they play these motions on it. All others find it as it is.
+struct Start {
+  float scale = 1;
+  int opacity = 255;
+};
+Start startOf(const std::string& tag) {
+  constexpr Start fromNothing{.scale = 0}, clear{.opacity = 0}, stamped{.scale = 3};
+  static const std::map<std::string, Start> starts{
+      {"Fight_Blood_Fly", {.scale = 0.01F}},
+      {"Fight_Word_Flash_Good", fromNothing},
+      {"Fight_Word_Flash_Bad", fromNothing},
+      {"Fight_SkillBrew_Skill_Word", fromNothing},
+      {"Fight_SkillBrew_NormalSkill_Word", fromNothing},
+      {"Fight_SkillBrew_NormalSkill_Bush", fromNothing},
+      {"dunAction", fromNothing},
+      {"txtAction", fromNothing},
+      {"UI_NewStoneMove_Action", fromNothing},
+      {"UI_NewStoneProperty_Action", fromNothing},
+      {"UI_MergeStoneFailNotice_Action", fromNothing},
+      {"UI_FailedFrameScale_Action", fromNothing},
+      {"UI_resultWinStar_Action", fromNothing},
+      {"UI_Congratulation_Action", fromNothing},
+      {"UI_PopBig_Action", fromNothing},
+      {"UI_PopSmall_Action", fromNothing},
+      {"UI_EquipLeftTab_Action", {.scale = 0.4F}},
+      {"UI_EquipRightTab_Action", {.scale = 0.4F}},
+      {"UI_RecruitOne_Action", stamped},
+      {"UI_Sheng_Action_1", stamped},
+      {"Fight_SkillBrew_Bush", clear},
+      {"Fight_SkillBrew_BushMask", clear},
+      {"Fight_SkillBrew_Skill_Bush", clear},
+      {"Fight_SkillBrew_DEF_Skill_Bush", clear},
+      {"RemindChatMessage", clear},
+      {"UI_ThreeStoneAMove_Action", clear},
+      {"UI_ThreeStoneBMove_Action", clear},
+      {"UI_ThreeStoneCMove_Action", clear},
+      {"UI_ThreeStoneDMove_Action", clear},
+      {"UI_HeroPlayer_FirstHero_Pic_Left", clear},
+      {"UI_HeroPlayer_SecondHero_Pic_Right", clear}};
+  const auto found = starts.find(tag);
+  return found == starts.end() ? Start{} : found->second;
+}
+
 // Plays a motion again and again, each time on a fresh icon.
 void play(Node& on, const std::string& tag, double rate) {
   on.removeChildren();
@@ -41,6 +86,9 @@ void play(Node& on, const std::string& tag, double rate) {
   const auto moved = on.add<Node>();
   moved->setPosition(screenCenter);
   moved->setPassesLookOn(true);
+  const Start start = startOf(tag);
+  moved->setScale(start.scale);
+  moved->setOpacity(start.opacity);
   const auto icon = somethingOn(*moved);
   icon->setPosition({});
   icon->setScale(2.2F);

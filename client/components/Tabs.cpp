@@ -180,8 +180,11 @@ void VarButton::setScroll(Button::Axis axis, float distance) {
   }
 }
 void VarButton::setButtonClickedScale(float pressed, float released) {
-  const auto found = scales_.find(static_cast<int>(show_));
-  if (found != scales_.end()) found->second = {pressed, released};
+  const auto own = scales_.find(static_cast<int>(show_));
+  if (own == scales_.end())  // one that was put in later
+    return button_add_scale(showBtn(), {.scale = pressed, .releaseScale = released});
+  own->second = {pressed, released};
+  showBtn().clickWhenPressed();
 }
 
 }  // namespace client
