@@ -91,7 +91,7 @@ int main(int count, char** arguments) {
                        .platform = platform,
                        .showMemory = showMemory,
                        .webApi = web,
-                       .gameServer = web.starts_with("https://") ? "" : "127.0.0.1",
+                       .gameServer = socketDomain.empty() ? "127.0.0.1" : "",
                        .gamePort = beside ? beside->gamePort() : 0,
                        .socketDomain = socketDomain,
                        .testRequests = testRequests,

@@ -19,6 +19,12 @@ std::optional<Align> alignOf(std::optional<int> code) {
   return *code == 0 ? Align::left : *code == 2 ? Align::right : Align::center;
 }
 
+// Half-way to the tone of wood and paper, so that it can be read on dark fields and light ones.
+Color paler(Color color) {
+  const auto mixed = [](int own, int tone) { return static_cast<std::uint8_t>((own + tone) / 2); };
+  return {mixed(color.r, 150), mixed(color.g, 130), mixed(color.b, 100)};
+}
+
 }  // namespace
 
 UIPanel::UIPanel(const std::string& uiName)
@@ -84,6 +90,7 @@ void UIPanel::build(const SpriteRow& row) {
   if (row.input) {
     EditBox::Settings settings{.background = row.input->pic, .placeholder = row.input->placeholder};
     settings.style.color = row.input->color;
+    settings.placeholderColor = paler(row.input->color);
     settings.maxLength = row.input->maxLength;
     settings.lines = row.input->lines;
     if (row.input->masked) settings.input = EditBox::Input::password;
