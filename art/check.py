@@ -9,8 +9,10 @@ import pictures
 
 
 def size(file):
-    """A PNG file tells its width and height right behind its name."""
-    return struct.unpack('>II', file.read_bytes()[16:24])
+    """In points. A PNG file tells its width and height right behind its name, then how many pixels make an inch."""
+    head = file.read_bytes()[:54]
+    density = 2 if head[37:45] == b'pHYs' + struct.pack('>I', 5669) else 1
+    return tuple(side / density for side in struct.unpack('>II', head[16:24]))
 
 
 def twins():

@@ -45,4 +45,9 @@ def expand(text, width, height):
                                    (words, 0, height * .54, width, height * .45)])
 
 
-COMPOSED = dict(city=city, regions=regions, slot=slot, nothing=nothing, expand=expand)
+def titleboard(text, width, height):
+    """A title board for words that are a picture of their own."""
+    return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
+
+
+COMPOSED = dict(titleboard=titleboard, city=city, regions=regions, slot=slot, nothing=nothing, expand=expand)

@@ -227,6 +227,38 @@ def tapring(t):
     return ring(0, 0, 30 + 80 * out(t), 30 + 80 * out(t), 14 * (1 - t) + 1, 1.2 - 1.2 * t) + light(0, 0, 60 * (1 - t), .9 - t)
 
 
+INK = '#2a1714'
+
+
+def bold_blade(width, length, opacity, transform):
+    bow=f'M{-length} 0Q0 {-width*3.4:.1f} {length} 0Q0 {-width*1.1:.1f} {-length} 0z'
+    core=f'M{-length*.82:.1f} {-width*.3:.1f}Q0 {-width*3.1:.1f} {length*.82:.1f} {-width*.3:.1f}Q0 {-width*1.7:.1f} {-length*.82:.1f} {-width*.3:.1f}z'
+    return (f'<g transform="{transform}" opacity="{max(0,min(1,opacity)):.2f}"><path d="{bow}" fill="var" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>'
+            f'<path d="{core}" fill="#fffbe8"/></g>')
+def hold(t):  # full for the first 60 per cent, then gone quickly
+    return 0 if t<0 or t>1 else min(1, t*8, (1-t)*2.5)
+def spikes(x,y,r,n,op):
+    pts=' '.join(f'{x+cos(pi*i/n)*(r if i%2==0 else r*.42):.1f},{y+sin(pi*i/n)*(r if i%2==0 else r*.42):.1f}' for i in range(2*n))
+    return f'<polygon points="{pts}" fill="#fffbe8" stroke="var" stroke-width="7" stroke-linejoin="round" opacity="{max(0,min(1,op)):.2f}"/>'
+def cut(t):
+    reach=out(t*2.2)
+    hit=max(0,t-.15)
+    return light(0,0,118,.75*hold(t))+bold_blade(52,34+88*reach,hold(t),f'translate(-4 26)rotate({-62+40*reach:.1f})')+(
+        spikes(22,20,12+30*out(hit*3),7,hold(min(1,hit*1.5))) if hit else '')+''.join(
+        star(cos(a+.3)*112*out(hit*1.4), sin(a+.3)*112*out(hit*1.4)+26*t*t, 1.7-t, 1.7-1.7*t, 90*t) for a,n in around(7))
+def thrust(t):
+    at=-70+130*out(t*2.2); hit=max(0,t-.2)
+    head=f'<path d="M62 0L2-34L14-13L-150-5V5L14 13L2 34z" transform="translate({at:.1f} 0)" fill="var" stroke="{INK}" stroke-width="5" stroke-linejoin="round" opacity="{hold(t):.2f}"/><path d="M44 0L16-17L24-5L-110 0L24 5L16 17z" transform="translate({at:.1f} 0)" fill="#fffbe8" opacity="{hold(t):.2f}"/>'
+    return light(30,0,100,.7*hold(t))+(spikes(56,0,18+44*out(hit*3),8,hold(min(1,hit*1.5))) if hit else '')+head+''.join(star(56+cos(a)*62*out(hit*1.5),sin(a)*100*out(hit*1.5),1.5-t,1.5-1.5*t,60*t) for a,n in around(6))
+def quake(t):
+    crack='M0 0L-26-8L-44 4L-74-6L-112 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L114 4L78 10L48 16L20 8z'
+    rocks=''.join(f'<path d="M-9-6L4-10L11 2L2 10L-10 6z" fill="#a08a6a" stroke="{INK}" stroke-width="4" stroke-linejoin="round" opacity="{min(1,2.4-2.4*t):.2f}" transform="translate({cos(pi*(n+.5)/6)*110*out(t*1.6):.1f} {86-sin(pi*(n+.5)/6)*130*out(t*1.8)+110*t*t:.1f})rotate({200*t+50*n:.0f})scale({1.2+.3*(n%2)})"/>' for n in range(6))
+    return light(0,70,120,.8*hold(t))+f'<path d="{crack}" transform="translate(0 92)scale({out(t*3):.2f} 1.3)" fill="{INK}" stroke="var" stroke-width="5" opacity="{min(1,2.4-2.4*t):.2f}"/>'+spikes(0,74,30+40*out(t*3),9,hold(t*1.5) if t<.66 else 0)+rocks
+
+def glimmer(t):
+    beat=.5-.5*cos(2*pi*t)
+    return light(0,10,122,.16+.14*beat)+''.join(star(70*sin(n*2.1), 96-170*((t+n/6)%1), .9+.5*(n%2), fade((t+n/6)%1), 45*t) for n in range(6))
+
 LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look
 

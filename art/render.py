@@ -1,15 +1,18 @@
 #!/usr/bin/python3
 """Renders all pictures into a folder:  render.py OUT
 
+SVG lengths are points; a file tells how many pixels make one, so that the game shows it in its size. Most have two.
 A picture is drawn once for all checkouts of this machine: its SVG text names it in the cache."""
 import concurrent.futures
 import hashlib
 import itertools
 import os
 import pathlib
+import struct
 import subprocess
 import sys
 import threading
+import zlib
 
 import fonts
 import pictures
@@ -21,14 +24,22 @@ def place(out, name):
     return out / name.removeprefix('res/')  # the folder itself
 
 
+def dense(png):
+    """Notes right behind the picture's size that 144 pixels make an inch: two a point."""
+    note = b'pHYs' + struct.pack('>IIB', 5669, 5669, 1)
+    return png[:33] + struct.pack('>I', 9) + note + struct.pack('>I', zlib.crc32(note)) + png[33:]
+
+
 def draw(out, name, svg):
     """Returns what is wrong, or nothing."""
-    drawn = CACHE / f'{hashlib.sha1(svg.encode()).hexdigest()}.png'
+    density = pictures.density(name, svg)
+    drawn = CACHE / f'{hashlib.sha1(svg.encode()).hexdigest()}-{density}.png'
     if not drawn.exists():
         part = drawn.with_suffix(f'.{os.getpid()}-{threading.get_ident()}')
-        done = subprocess.run(['nice', 'rsvg-convert', '-o', part], input=svg.encode(), capture_output=True)
+        done = subprocess.run(['nice', 'rsvg-convert', '-z', str(density)], input=svg.encode(), capture_output=True)
         if done.returncode:
             return f'{name}: {done.stderr.decode().strip()}'
+        part.write_bytes(dense(done.stdout) if density == 2 else done.stdout)
         part.rename(drawn)
     picture = place(out, name)
     picture.parent.mkdir(parents=True, exist_ok=True)

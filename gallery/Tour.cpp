@@ -3,6 +3,8 @@
 #include "client/common/CommonEvents.h"
 #include "client/components/SureView.h"
 #include "client/core/Toast.h"
+#include "client/equipment/EquipmentEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
 #include "client/login/LoginEvents.h"
@@ -25,6 +27,7 @@ struct Stop {
   ViewType type;
   std::function<void()> open;
   std::string picture = "";  // the view's name unless there are several of it
+  std::string tap = "";      // a button of it, to see what lies behind
   int ticks = 25;
 };
 
@@ -64,7 +67,7 @@ std::vector<Stop> startStops() {
          game().views.closeAll(ViewType::panel);
          dispatchEvent(Loading_Controller_LoadingView_Show);
        }},
-      {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", 1},
+      {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", "", 1},
   };
 }
 
@@ -73,6 +76,28 @@ std::vector<Stop> townStops() {
   const Notice nothing{Events::Home_Controller_HomeView_Update};
   return {
       {"HomeView", ViewType::panel, [] {}},
+      {"HeroListView", ViewType::panel, open(Events::Hero_Controller_HeroListView_Show)},
+      {"HeroInfoView", ViewType::dialog,
+       open(Events::Hero_Controller_HeroInfoView_Show, ShowHeroInfo{.hero = 500})},
+      {"HeroInfoView", ViewType::dialog,
+       open(Events::Hero_Controller_HeroInfoView_Show,
+            ShowHeroInfo{.row = HeroRowId(1044),
+                         .from = ShowHeroInfo::From::preview,
+                         .onlyInfo = true,
+                         .source = true,
+                         .fragments = std::pair(12, 80)}),
+       "hero_preview"},
+      {"HeroInfoView", ViewType::dialog,
+       open(Events::Hero_Controller_HeroInfoView_Show, ShowHeroInfo{.hero = 500}), "hero_relations",
+       "relation_btn"},
+      {"EquipInfoView", ViewType::dialog,
+       open(Events::Equipment_Controller_EquipmentInfoView_Show,
+            ShowEquipment{.piece = 706, .wearer = 504})},
+      {"EquipInfoView", ViewType::dialog,
+       open(Events::Equipment_Controller_EquipmentInfoView_Show,
+            ShowEquipment{.piece = 706, .wearer = 504}),
+       "piece_relation", "relation_btn"},
+      {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show), "home_again"},
       {"UserInfoView", ViewType::dialog, open(Events::User_Controller_UserInfoView_Show)},
       {"SettingView", ViewType::dialog, open(Events::Setting_Controller_SettingView_Show)},
       {"GiftCodeView", ViewType::dialog, open(Events::Setting_Controller_GiftView_Show)},
@@ -108,14 +133,14 @@ std::vector<Stop> townStops() {
          asks->Show();
          asks->update({.tips = "确定要离开吗？", .callbackFunc = [] {}});
        }},
-      {"HomeView", ViewType::panel, [] { Tips("武将武器不匹配，自动放入背包"); }, "toast", 15},
+      {"HomeView", ViewType::panel, [] { Tips("武将武器不匹配，自动放入背包"); }, "toast", "", 15},
       {"SystemMarqueeView", ViewType::info,
        [] {
          DataManager::addSystemMsg({{{"txt", "阿余在论剑中连胜十场！"}}});
          dispatchEvent(Events::System_Controller_SystemMarquee_NewMsg);
        },
-       "", 75},
-      {"WaitView", ViewType::loading, open(Events::Loading_Controller_WaitView_Show), "", 30},
+       "", "", 75},
+      {"WaitView", ViewType::loading, open(Events::Loading_Controller_WaitView_Show), "", "", 30},
   };
 }
 
@@ -171,6 +196,8 @@ void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::
       faults.push_back(name + " does not open");
       continue;
     }
+    if (!stop.tap.empty()) stage.ticks(stop.ticks);
+    if (!stop.tap.empty()) stage.tap(*stage.view(stop.view, stop.type), stop.tap);
     stage.ticks(stop.ticks);
     stage.savePicture(out / (name + ".png"));
     seen.push_back(name);

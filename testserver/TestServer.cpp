@@ -12,6 +12,7 @@ constexpr const char* playersFile = "players.json";
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) {
   serveUser();
   serveRewards();
+  serveHeroes();
   serveScenes();
 }
 

@@ -104,6 +104,7 @@ class TestServer {
   Player* logIn(Client& client, const Json& dt);
   void serveUser();
   void serveRewards();
+  void serveHeroes();
   void serveScenes();
   // Wins so many chapters with all their stars; the next one's first stage is open then.
   static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);

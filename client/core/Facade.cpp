@@ -64,8 +64,8 @@ void Facade::sendNotifer(std::string_view name, std::type_index type, const void
   }
 }
 
-bool Facade::isBuilt(std::string_view event) const {
-  return modules_.contains(moduleOf(event));
+bool Facade::isBuilt(std::string_view event) {
+  return controller(moduleOf(event)) && listeners_.contains(event);
 }
 
 Controller* Facade::controller(const std::string& module) {

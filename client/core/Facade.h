@@ -45,7 +45,7 @@ class Facade {
   };
   void provide(std::string name, Module module) { modules_[std::move(name)] = std::move(module); }
   // Whether somebody would answer a notification of that name.
-  bool isBuilt(std::string_view event) const;
+  bool isBuilt(std::string_view event);
   // Null when the module has none, or is not built yet.
   Proxy* proxy(const std::string& module);
   Controller* controller(const std::string& module);

@@ -29,14 +29,11 @@ namespace Events {
 inline constexpr Event<Drop> Bag_Controller_BagView_OpenBox{"Bag_Controller_BagView_OpenBox"};
 inline constexpr Event<ChatMessageRecord> Chat_Controller_Receive_Chat_Message{
     "Chat_Controller_Receive_Chat_Message"};
-inline constexpr Event<ItemInfoRecord> Hero_Controller_HeroInfoView_Show{
-    "Hero_Controller_HeroInfoView_Show"};
 inline constexpr Event<ItemInfoRecord> Bag_Controller_FragmentInfoView_Show{
     "Bag_Controller_FragmentInfoView_Show"};
 inline constexpr Event<ItemInfoRecord> Bag_Controller_StuffInfoView_Show{
     "Bag_Controller_StuffInfoView_Show"};
 inline constexpr Event<> Bag_Controller_BagSellView_Show{"Bag_Controller_BagSellView_Show"};
-inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
 inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
 // The number of a tutorial step; the tutorial decides whether it plays.
@@ -78,9 +75,6 @@ inline constexpr Event<> Everydaytask_Controller_EverydaytaskView_Show{
 inline constexpr Event<> Friends_Controller_FriendsView_Show{"Friends_Controller_FriendsView_Show"};
 inline constexpr Event<> HandBook_Controller_HandBookView_Show{
     "HandBook_Controller_HandBookView_Show"};
-inline constexpr Event<> Hero_Controller_HeroEmbattleView_Show{
-    "Hero_Controller_HeroEmbattleView_Show"};
-inline constexpr Event<> Hero_Controller_HeroListView_Show{"Hero_Controller_HeroListView_Show"};
 inline constexpr Event<> Mail_Controller_MailView_Show{"Mail_Controller_MailView_Show"};
 inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
 inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
@@ -95,6 +89,13 @@ inline constexpr Event<> StoneShop_Controller_StoneShopView_Show{
     "StoneShop_Controller_StoneShopView_Show"};
 inline constexpr Event<> UserHelper_Controller_UserHelperView_Show{
     "UserHelper_Controller_UserHelperView_Show"};
+inline constexpr Event<WireId> UpgradeStar_Controller_UpgradeStarView_Show{
+    "UpgradeStar_Controller_UpgradeStarView_Show"};
+inline constexpr Event<WireId> Meridian_Controller_MeridianView_Show{
+    "Meridian_Controller_MeridianView_Show"};
+// Where a hero or a piece can be had.
+inline constexpr Event<ItemRef> InfoHepler_Controller_InfoHeplerView_Show{
+    "InfoHepler_Controller_InfoHeplerView_Show"};
 inline constexpr Event<> Vip_Controller_VipView_Show{"Vip_Controller_VipView_Show"};
 }  // namespace Events
 

@@ -3,6 +3,7 @@
 #include "client/core/Config.h"
 #include "client/core/ConfigManager.h"
 #include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -13,15 +14,20 @@ void showIconInfo(const ItemRef& item) {
   const auto* row = StaticDataManager::getFragmentById(item.id);
   if (!row) return;
   if (!row->isUniversal() && !row->isOfHero() && row->mergeToolType != ItemType::equipment) return;
-  const ItemInfoRecord record{.item = item,
-                              .id = row->isOfHero() ? row->mergeToolId : row->fragmentId,
-                              .num = DataManager::getFragmentNum(item.id),
-                              .needNum = row->mergeNeedNum,
-                              .isFragment = true};
+  const int held = DataManager::getFragmentNum(item.id);
+  if (row->isOfHero() && !row->isUniversal())
+    return dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                         {.row = HeroRowId(row->mergeToolId),
+                          .from = ShowHeroInfo::From::preview,
+                          .onlyInfo = true,
+                          .fragments = std::pair(held, row->mergeNeedNum)});
   dispatchEvent(row->isUniversal() ? Events::Bag_Controller_StuffInfoView_Show
-                : row->isOfHero()  ? Events::Hero_Controller_HeroInfoView_Show
                                    : Events::Bag_Controller_FragmentInfoView_Show,
-                record);
+                {.item = item,
+                 .id = row->isOfHero() ? row->mergeToolId : row->fragmentId,
+                 .num = held,
+                 .needNum = row->mergeNeedNum,
+                 .isFragment = true});
 }
 
 void checkGuide() {

@@ -40,6 +40,7 @@ void readCommon(const Literal& value, std::string_view file, Row& row) {
   row.hidden = value["hide"].kind() == Literal::Kind::number && value["hide"].whole() == 1;
   row.item = value["item"].truthy();
   row.zorder = maybe<int>(value["zorder"]);
+  row.tab = value["tab"].text();
   row.btn = buttonOf(value["btn"]);
 }
 

@@ -35,6 +35,7 @@ struct SpriteRow {
   };
 
   std::string name, pic;
+  std::string tab;  // shows while that one is chosen; several are joined by a comma
   engine::Vec2 offset, picOffset;
   std::optional<float> scaleX, scaleY;
   float rotation = 0;
@@ -51,6 +52,7 @@ struct SpriteRow {
 
 struct TextRow {
   std::string name, txt, font, atlas;
+  std::string tab;
   engine::Vec2 offset;
   float size = 20;
   engine::Color color;

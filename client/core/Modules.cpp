@@ -2,6 +2,9 @@
 
 #include "client/common/CommonController.h"
 #include "client/core/Facade.h"
+#include "client/equipment/EquipmentController.h"
+#include "client/hero/HeroController.h"
+#include "client/hero/HeroProxy.h"
 #include "client/home/HomeController.h"
 #include "client/loading/LoadingController.h"
 #include "client/login/LoginController.h"
@@ -23,6 +26,9 @@ std::unique_ptr<Base> make() {
 
 void provideModules(Facade& facade) {
   facade.provide("Common", {.controller = make<CommonController, Controller>});
+  facade.provide("Equipment", {.controller = make<EquipmentController, Controller>});
+  facade.provide("Hero",
+                 {.controller = make<HeroController, Controller>, .proxy = make<HeroProxy, Proxy>});
   facade.provide("Home", {.controller = make<HomeController, Controller>});
   facade.provide("Loading", {.controller = make<LoadingController, Controller>});
   facade.provide("Login", {.controller = make<LoginController, Controller>});

@@ -6,6 +6,7 @@
 #include <stdexcept>
 
 #include "client/components/ScrollGridView.h"
+#include "engine/base/Text.h"
 
 namespace client {
 namespace {
@@ -111,6 +112,7 @@ void UIPanel::build(const SpriteRow& row) {
     picture = makePicture(row);
     groundOf(row).addChild(picture, row.zorder.value_or(0));
     keep(row.name, picture);
+    keepForTabs(row.tab, picture);
   }
   if (row.progress) {
     const auto bar = std::make_shared<ProgressBar>(
@@ -133,12 +135,27 @@ void UIPanel::build(const TextRow& row) {
   const auto label = makeText(row);
   addChild(label, row.zorder.value_or(0));
   keep(row.name, label);
+  keepForTabs(row.tab, label);
   if (!row.btn) return;
   const auto button = createUIButton(
       {.pictures = {row.btn->normal, row.btn->pressed, ""}, .position = onScreen(row.offset)});
   addChild(button);
   label->setZ(2);
   keep(row.name + "_btn", button);
+}
+
+void UIPanel::keepForTabs(const std::string& tabs, const std::shared_ptr<Node>& element) {
+  if (tabs.empty()) return;
+  for (const std::string& tab : engine::text::split(tabs, ",")) ofTabs_.emplace(tab, element);
+}
+
+void UIPanel::chooseTab(const std::string& tab) {
+  constexpr Color inShade{176, 150, 124};
+  for (const auto& [its, element] : ofTabs_) {
+    element->setVisible(false);
+    if (has(its + "_btn")) button(its + "_btn").setColor(its == tab ? white : inShade);
+  }
+  for (auto [it, end] = ofTabs_.equal_range(tab); it != end; ++it) it->second->setVisible(true);
 }
 
 std::shared_ptr<Node> UIPanel::has(const std::string& name) const {

@@ -38,6 +38,9 @@ class UIPanel : public Layer {
   void textColor(const std::string& name, Color color);
   const std::string& textOf(const std::string& name) const;
 
+  // Shows the elements of that tab in place of those of the others. A tab's button is named after it.
+  void chooseTab(const std::string& tab);
+
   // The list, made on the first call.
   ScrollGridView& list();
   bool hasList() const { return data_.list.has_value(); }
@@ -61,6 +64,7 @@ class UIPanel : public Layer {
   void keep(const std::string& name, std::shared_ptr<Node> node) {
     elements_[name] = std::move(node);
   }
+  void keepForTabs(const std::string& tabs, const std::shared_ptr<Node>& element);
   void build(const SpriteRow& row);
   void build(const TextRow& row);
   Node& groundOf(const SpriteRow& row);
@@ -68,6 +72,7 @@ class UIPanel : public Layer {
   PanelData data_;
   std::shared_ptr<Node> batchNode_;
   std::map<std::string, std::shared_ptr<Node>> elements_;
+  std::multimap<std::string, std::shared_ptr<Node>> ofTabs_;
   std::shared_ptr<ScrollGridView> list_;
 };
 

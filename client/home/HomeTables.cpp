@@ -2,6 +2,7 @@
 
 #include "client/core/Config.h"
 #include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/setting/SettingEvents.h"
 
 namespace client {

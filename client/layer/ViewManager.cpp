@@ -4,6 +4,7 @@
 
 #include "client/components/ScrollGridView.h"
 #include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/home/HomeEvents.h"
 #include "client/motion/Entrances.h"
 #include "engine/base/Log.h"

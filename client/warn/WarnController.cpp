@@ -4,6 +4,7 @@
 
 #include "client/components/GameButton.h"
 #include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/core/UIPanel.h"
 
 namespace client {

@@ -25,18 +25,25 @@ std::size_t number(std::string_view data, std::size_t at, int bytes) {
   return value;
 }
 
-Size sizeOf(std::size_t width, std::size_t height) {
+ImageHead headOf(std::size_t width, std::size_t height, int density = 1) {
   if (std::min(width, height) == 0 || std::max(width, height) > longestSide) return {};
-  return {static_cast<float>(width), static_cast<float>(height)};
+  return {static_cast<int>(width), static_cast<int>(height), density};
+}
+
+ImageHead pngHead(std::string_view data) {
+  const std::size_t width = number(data, 16, 4), height = number(data, 20, 4);
+  // 144 pixels an inch, counted by the metre, right behind the size.
+  const bool dense = data.substr(37, 4) == "pHYs" && number(data, 41, 4) == 5669;
+  return headOf(width, height, dense && width % 2 == 0 && height % 2 == 0 ? 2 : 1);
 }
 
 // A JPEG tells its size in the first segment that begins a frame.
-Size jpegSize(std::string_view data) {
+ImageHead jpegHead(std::string_view data) {
   for (std::size_t at = 2; at + 9 <= data.size();) {
     const auto mark = static_cast<unsigned char>(data[at + 1]);
     if (static_cast<unsigned char>(data[at]) != 0xFF) return {};
     const bool frame = mark >= 0xC0 && mark <= 0xCF && mark != 0xC4 && mark != 0xC8 && mark != 0xCC;
-    if (frame) return sizeOf(number(data, at + 7, 2), number(data, at + 5, 2));
+    if (frame) return headOf(number(data, at + 7, 2), number(data, at + 5, 2));
     at += 2 + number(data, at + 2, 2);
   }
   return {};
@@ -55,23 +62,23 @@ bool isWhole(std::string_view data) {
 }
 
 void multiplyByAlpha(Pixels& pixels) {
-  for (std::size_t i = 0; i < pixels.data.size(); i += 4) {
-    const int alpha = pixels.data[i + 3];
+  std::uint8_t* at = pixels.data.data();
+  for (const std::uint8_t* end = at + pixels.data.size(); at != end; at += 4) {
+    const int alpha = at[3];
     if (alpha == 255) continue;
-    for (std::size_t k = i; k < i + 3; ++k)
-      pixels.data[k] = static_cast<std::uint8_t>((pixels.data[k] * alpha + 127) / 255);
+    for (int i = 0; i < 3; ++i) at[i] = static_cast<std::uint8_t>((at[i] * alpha + 127) / 255);
   }
 }
 
 }  // namespace
 
-Size imageSize(const std::string& file) {
+ImageHead imageHead(const std::string& file) {
   std::ifstream in(file, std::ios::binary);
-  std::string head(24, '\0');
+  std::string head(54, '\0');
   in.read(head.data(), static_cast<std::streamsize>(head.size()));
   if (!in) return {};
-  if (head.starts_with(pngStart)) return sizeOf(number(head, 16, 4), number(head, 20, 4));
-  if (head.starts_with(jpegStart)) return jpegSize(readWholeFile(file).value_or(""));
+  if (head.starts_with(pngStart)) return pngHead(head);
+  if (head.starts_with(jpegStart)) return jpegHead(readWholeFile(file).value_or(""));
   return {};
 }
 
@@ -82,17 +89,14 @@ Pixels decodeImage(const std::string& file) {
       SDL_RWFromConstMem(data->data(), static_cast<int>(data->size())), SDL_RWclose);
   const auto decode = data->starts_with(pngStart) ? IMG_LoadPNG_RW : IMG_LoadJPG_RW;
   const Surface raw(reader ? decode(reader.get()) : nullptr, SDL_FreeSurface);
-  if (!raw || sizeOf(raw->w, raw->h) == Size{}) return {};
-  const Surface image(SDL_ConvertSurfaceFormat(raw.get(), SDL_PIXELFORMAT_ABGR8888, 0),
-                      SDL_FreeSurface);
-  if (!image) return {};
-  Pixels pixels{image->w, image->h, {}};
-  const std::size_t row = static_cast<std::size_t>(image->w) * 4;
-  pixels.data.resize(row * image->h);
-  for (int y = 0; y < image->h; ++y) {
-    const auto* from = static_cast<const std::uint8_t*>(image->pixels);
-    std::memcpy(&pixels.data[y * row], from + static_cast<std::ptrdiff_t>(y) * image->pitch, row);
-  }
+  if (!raw || headOf(raw->w, raw->h).width == 0) return {};
+  Pixels pixels{raw->w, raw->h, {}};
+  pixels.data.resize(static_cast<std::size_t>(raw->w) * raw->h * 4);
+  const Surface converted(SDL_CreateRGBSurfaceWithFormatFrom(pixels.data.data(), raw->w, raw->h, 32,
+                                                             raw->w * 4, SDL_PIXELFORMAT_ABGR8888),
+                          SDL_FreeSurface);
+  SDL_SetSurfaceBlendMode(raw.get(), SDL_BLENDMODE_NONE);
+  if (!converted || SDL_BlitSurface(raw.get(), nullptr, converted.get(), nullptr) != 0) return {};
   multiplyByAlpha(pixels);
   return pixels;
 }

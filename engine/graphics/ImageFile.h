@@ -11,8 +11,13 @@ inline constexpr int longestSide = 2046;
 
 // Pictures are PNG or JPEG files.
 
-// The size that the head of the file tells; 0 x 0 when it is no picture or too large.
-Size imageSize(const std::string& file);
+// What the head of a file tells.
+struct ImageHead {
+  int width = 0;  // in pixels; 0 x 0 when it is no picture or too large
+  int height = 0;
+  int density = 1;  // pixels that make a point; 2 for a PNG that names 144 of them an inch
+};
+ImageHead imageHead(const std::string& file);
 // Empty when the file cannot be read whole.
 Pixels decodeImage(const std::string& file);
 bool savePng(const Pixels& pixels, const std::string& file);

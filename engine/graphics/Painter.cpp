@@ -77,7 +77,6 @@ void Painter::part(const Frame& frame, const Rect& part) {
 void Painter::triangle(const Frame& frame, const std::array<Vec2, 3>& corners) {
   if (!frame.texture) return;
   const auto at = renderer_.placed(*frame.texture);
-  const float pixel = renderer_.pixel();
   const Color color = premultiplied(state_.look);
   Renderer::Quad shape{};
   for (int i = 0; i < 4; ++i) {
@@ -85,7 +84,7 @@ void Painter::triangle(const Frame& frame, const std::array<Vec2, 3>& corners) {
     const Vec2 place = state_.toScreen(corner);
     const float right = frame.pixels.x + corner.x - frame.trim.x;
     const float down = frame.pixels.y + frame.pixels.height - (corner.y - frame.trim.y);
-    shape[i] = {place.x, place.y, at.u + right * pixel, at.v + down * pixel, color};
+    shape[i] = {place.x, place.y, at.u + right * at.point, at.v + down * at.point, color};
   }
   if (clips_.empty()) {
     renderer_.add(at.page, {}, shape);
@@ -122,9 +121,8 @@ void Painter::quad(const Texture& texture, const Rect& place, const Rect& pixels
                    const PaintStyle& style) {
   if (color.a == 0) return;
   const auto at = renderer_.placed(texture);
-  const float pixel = renderer_.pixel();
-  const float left = at.u + pixels.x * pixel, right = left + pixels.width * pixel;
-  const float top = at.v + pixels.y * pixel, bottom = top + pixels.height * pixel;
+  const float left = at.u + pixels.x * at.point, right = left + pixels.width * at.point;
+  const float top = at.v + pixels.y * at.point, bottom = top + pixels.height * at.point;
   const Affine& t = state_.toScreen;
   const Vec2 corner = t({place.x, place.y});
   const Vec2 across{t.a * place.width, t.b * place.width},
@@ -196,7 +194,7 @@ void Painter::pushClip(const Rect& window) {
 
 void Painter::pushMask(const Frame& mask) {
   pushClip({mask.trim.x, mask.trim.y, mask.pixels.width, mask.pixels.height});
-  // From the node to the texture's pixels, which count downwards.
+  // From the node to the texture, whose points count downwards.
   const Affine toPixels{
       1, 0, 0, -1, mask.pixels.x - mask.trim.x, mask.pixels.y + mask.pixels.height + mask.trim.y};
   masks_.push_back({mask.texture.get(), toPixels * state_.toScreen.inverse()});

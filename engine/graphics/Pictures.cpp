@@ -28,7 +28,7 @@ Vec2 pairOf(const Json& record, std::string_view key, Vec2 otherwise) {
 }
 
 Frame whole(std::shared_ptr<const Texture> texture, std::string_view name) {
-  const Size size{static_cast<float>(texture->width()), static_cast<float>(texture->height())};
+  const Size size = texture->size();
   return {std::move(texture), {0, 0, size.width, size.height}, {}, size, std::string(name)};
 }
 
@@ -37,11 +37,10 @@ Frame whole(std::shared_ptr<const Texture> texture, std::string_view name) {
 std::shared_ptr<const Texture> Pictures::texture(const std::string& file) {
   auto& known = textures_[file];
   if (known) return known;
-  const Size size = imageSize(file);
-  if (size.width > 0) {
+  const ImageHead head = imageHead(file);
+  if (head.width > 0) {
     const auto standIn = files_.find(defaultIcon_);
-    return known = std::make_shared<const Texture>(file, static_cast<int>(size.width),
-                                                   static_cast<int>(size.height),
+    return known = std::make_shared<const Texture>(file, head.width, head.height, head.density,
                                                    standIn ? standIn->string() : "");
   }
   textures_.erase(file);
@@ -84,7 +83,7 @@ bool Pictures::addAtlas(std::string_view file) {
     atlases_.erase(std::string(file));
     return false;
   }
-  const Rect page{0, 0, static_cast<float>(sheet->width()), static_cast<float>(sheet->height())};
+  const Rect page{0, 0, sheet->size().width, sheet->size().height};
   for (const auto& [name, record] : json::at(*description, "frames").items()) {
     const Rect pixels = rectOf(record, "rect");
     if (pixels.empty() || intersect(pixels, page) != pixels) {

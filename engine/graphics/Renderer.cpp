@@ -7,6 +7,7 @@
 #include <cstring>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 #include "engine/base/Log.h"
 #include "engine/graphics/ImageFile.h"
@@ -95,6 +96,24 @@ Pixels fitted(const Pixels& pixels, int width, int height) {
       const int from = y * pixels.height / height * pixels.width + x * pixels.width / width;
       std::memcpy(&result.data[(static_cast<std::size_t>(y) * width + x) * 4],
                   &pixels.data[static_cast<std::size_t>(from) * 4], 4);
+    }
+  }
+  return result;
+}
+
+// One pixel for every four. Small windows show pictures at less than half their size, where thin
+// lines would break.
+Pixels halved(const Pixels& pixels) {
+  Pixels result{pixels.width / 2, pixels.height / 2, {}};
+  result.data.reserve(pixels.data.size() / 4);
+  const std::size_t row = static_cast<std::size_t>(pixels.width) * 4;
+  for (int y = 0; y < result.height; ++y) {
+    const std::uint8_t* from = &pixels.data[2 * y * row];
+    for (int x = 0; x < result.width; ++x, from += 8) {
+      for (int i = 0; i < 4; ++i) {
+        const int sum = from[i] + from[i + 4] + from[i + row] + from[i + row + 4];
+        result.data.push_back(static_cast<std::uint8_t>((sum + 2) / 4));
+      }
     }
   }
   return result;
@@ -208,6 +227,7 @@ int Renderer::addPage() {
 }
 
 void Renderer::upload(const Texture& texture) {
+  if (texture.page_ >= 0) release(texture);  // the window has grown
   if (texture.pixels_.empty() && !texture.file_.empty())
     texture.pixels_ = decodeImage(texture.file_);
   // A file whose head was fine but whose pixels are not, or that has changed since.
@@ -215,7 +235,10 @@ void Renderer::upload(const Texture& texture) {
     log::warning("the picture {} is damaged", texture.file_);
     texture.pixels_ = fitted(decodeImage(texture.standIn_), texture.width_, texture.height_);
   }
-  const int width = texture.width_ + 2 * margin, height = texture.height_ + 2 * margin;
+  Pixels pixels = std::exchange(texture.pixels_, {});
+  texture.laid_ = sharp_ ? texture.density_ : 1;
+  if (texture.laid_ < texture.density_) pixels = halved(pixels);
+  const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
   std::optional<PagePacker::Place> place;
   int at = 0;
   for (; at < static_cast<int>(pages_.size()) && !place; ++at)
@@ -227,8 +250,6 @@ void Renderer::upload(const Texture& texture) {
   texture.page_ = at - 1;
   texture.x_ = place->x + margin;
   texture.y_ = place->y + margin;
-  const Pixels pixels = std::move(texture.pixels_);
-  texture.pixels_ = {};
   const auto data = withMargin(pixels);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, pages_[texture.page_].texture);
@@ -237,9 +258,11 @@ void Renderer::upload(const Texture& texture) {
 }
 
 void Renderer::release(const Texture& texture) {
-  pages_[texture.page_].packer.giveBack({texture.x_ - margin, texture.y_ - margin,
-                                         texture.width_ + 2 * margin,
-                                         texture.height_ + 2 * margin});
+  const auto side = [&](int pixels) {
+    return pixels * texture.laid_ / texture.density_ + 2 * margin;
+  };
+  pages_[texture.page_].packer.giveBack(
+      {texture.x_ - margin, texture.y_ - margin, side(texture.width_), side(texture.height_)});
 }
 
 // --- A frame
@@ -248,6 +271,7 @@ void Renderer::begin(Size framebuffer) {
   framebuffer_ = framebuffer;
   counting_ = {};
   useTarget();
+  sharp_ = pixelsPerPoint_ > 1.25F;
   const auto share = [](std::uint8_t value) { return static_cast<float>(value) / 255; };
   glClearColor(share(ground_.r), share(ground_.g), share(ground_.b), 1);
   glClear(GL_COLOR_BUFFER_BIT);
@@ -289,13 +313,11 @@ void Renderer::setMask(const Texture* mask, const Affine& toMask) {
   run_.mask = -1;
   if (!mask) return;
   const Placed at = placed(*mask);
-  const float p = pixel_;
-  const Affine toPage = Affine{p, 0, 0, p, at.u, at.v} * toMask;
+  const Affine toPage = Affine{at.point, 0, 0, at.point, at.u, at.v} * toMask;
   run_.mask = static_cast<int>(masks_.size());
   masks_.push_back({at.page,
                     toPage,
-                    {at.u, at.v, static_cast<float>(mask->width()) * p,
-                     static_cast<float>(mask->height()) * p}});
+                    {at.u, at.v, mask->size().width * at.point, mask->size().height * at.point}});
 }
 
 void Renderer::flush() {

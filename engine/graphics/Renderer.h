@@ -39,10 +39,10 @@ class Renderer {
   };
   using Quad = std::array<Vertex, 4>;
 
-  // Where a texture lies: its upper left corner and one pixel, in page coordinates.
+  // Where a texture lies: its upper left corner and one point of it, in page coordinates.
   struct Placed {
     int page;
-    float u, v;
+    float u, v, point;
   };
 
   Renderer();
@@ -61,11 +61,10 @@ class Renderer {
 
   // Brings the texture's pixels to the driver when they are not there yet.
   const Placed placed(const Texture& texture) {
-    if (texture.page_ < 0) upload(texture);
+    if (texture.page_ < 0 || (texture.laid_ < texture.density_ && sharp_)) upload(texture);
     return {texture.page_, static_cast<float>(texture.x_) * pixel_,
-            static_cast<float>(texture.y_) * pixel_};
+            static_cast<float>(texture.y_) * pixel_, static_cast<float>(texture.laid_) * pixel_};
   }
-  float pixel() const { return pixel_; }
   // How many pixels of what is drawn on make a design point.
   float pixelsPerPoint() const { return pixelsPerPoint_; }
   // 4 x 4 of them, for plain areas.
@@ -78,7 +77,7 @@ class Renderer {
   }
 
   // Shows only what lies where the mask is not transparent. `toMask` leads from the screen to the
-  // mask's pixels.
+  // mask's points.
   void setMask(const Texture* mask, const Affine& toMask);
 
   // Draws into a texture of its own until `endTarget`.
@@ -138,6 +137,7 @@ class Renderer {
   std::array<unsigned, 2> samplers_{};
   Size framebuffer_;
   float pixelsPerPoint_ = 1;
+  bool sharp_ = false;  // the window is large enough for pictures with two pixels a point
   Color ground_{0, 0, 0, 255};
   struct Target {
     unsigned framebuffer = 0;

@@ -22,18 +22,26 @@ struct Pixels {
 // drawn, so making a screen costs only a look at each file's head.
 class Texture {
  public:
-  // `standIn` is the file of the picture that shows when this one turns out to be damaged.
-  Texture(std::string file, int width, int height, std::string standIn = "")
-      : file_(std::move(file)), standIn_(std::move(standIn)), width_(width), height_(height) {}
+  // `density` pixels make a point, along either side; `standIn` is the file of the picture that
+  // shows when this one turns out to be damaged.
+  Texture(std::string file, int width, int height, int density = 1, std::string standIn = "")
+      : file_(std::move(file)),
+        standIn_(std::move(standIn)),
+        width_(width),
+        height_(height),
+        density_(density) {}
   explicit Texture(Pixels pixels)
       : width_(pixels.width), height_(pixels.height), pixels_(std::move(pixels)) {}
   ~Texture();
   Texture(const Texture&) = delete;
   Texture& operator=(const Texture&) = delete;
 
-  int width() const { return width_; }
+  int width() const { return width_; }  // in pixels
   int height() const { return height_; }
-  Size size() const { return {static_cast<float>(width_), static_cast<float>(height_)}; }
+  Size size() const {  // in points, like all places in a texture
+    return {static_cast<float>(width_) / static_cast<float>(density_),
+            static_cast<float>(height_) / static_cast<float>(density_)};
+  }
   const std::string& file() const { return file_; }
 
  private:
@@ -44,9 +52,11 @@ class Texture {
   std::string standIn_;
   int width_;
   int height_;
+  int density_ = 1;
   // Where the renderer has put it; it may do so while others only look at the texture.
   mutable Pixels pixels_;  // decoded, but not yet handed over
   mutable int page_ = -1;
+  mutable int laid_ = 1;  // pixels that make a point there
   mutable int x_ = 0;
   mutable int y_ = 0;
 };

@@ -44,8 +44,9 @@ bool ClipPicture::clipsAway(Vec2 point) const {
   const Rect place{mask_.trim.x, mask_.trim.y, mask_.pixels.width, mask_.pixels.height};
   if (!mask_ || !place.contains(point)) return true;
   if (pixels_.empty()) pixels_ = decodeImage(mask_.texture->file());
-  const int x = static_cast<int>(mask_.pixels.x + point.x - place.x);
-  const int y = static_cast<int>(mask_.pixels.y + place.top() - point.y);
+  const float density = static_cast<float>(pixels_.width) / mask_.texture->size().width;
+  const int x = static_cast<int>((mask_.pixels.x + point.x - place.x) * density);
+  const int y = static_cast<int>((mask_.pixels.y + place.top() - point.y) * density);
   if (x >= pixels_.width || y >= pixels_.height) return false;
   return pixels_.data[(static_cast<std::size_t>(y) * pixels_.width + x) * 4 + 3] == 0;
 }

@@ -4,6 +4,7 @@
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
 #include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
 #include "client/core/ItemInfo.h"
 #include "client/setting/SettingEvents.h"
 #include "client/store/PlayerState.h"
@@ -157,12 +158,14 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   std::string_view opened;
   ItemInfoRecord shown;
   for (const auto& event :
-       {Events::Hero_Controller_HeroInfoView_Show, Events::Bag_Controller_FragmentInfoView_Show,
-        Events::Bag_Controller_StuffInfoView_Show})
+       {Events::Bag_Controller_FragmentInfoView_Show, Events::Bag_Controller_StuffInfoView_Show})
     game->facade.listen<ItemInfoRecord>(event, [&, event](const ItemInfoRecord& record) {
       opened = event.name;
       shown = record;
     });
+  ShowHeroInfo hero;
+  game->facade.listen<ShowHeroInfo>(Events::Hero_Controller_HeroInfoView_Show,
+                                    [&](const ShowHeroInfo& request) { hero = request; });
   using Row = StaticFragmentRecord;
   const auto fragment = [this](bool universal, bool ofHero) -> const Row& {
     return *std::ranges::find_if(game->tables.fragments.rows(), [=](const Row& row) {
@@ -171,10 +174,8 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   };
   const Row& ofHero = fragment(false, true);
   showIconInfo({ItemType::fragment, ofHero.fragmentId, 1});
-  EXPECT_EQ(opened, "Hero_Controller_HeroInfoView_Show");
-  EXPECT_EQ(shown.id, ofHero.mergeToolId);
-  EXPECT_EQ(shown.needNum, ofHero.mergeNeedNum);
-  EXPECT_EQ(shown.num, DataManager::getFragmentNum(ofHero.fragmentId));
+  EXPECT_EQ(hero.row.value, ofHero.mergeToolId);
+  EXPECT_EQ(hero.fragments, std::pair(DataManager::getFragmentNum(ofHero.fragmentId), ofHero.mergeNeedNum));
   const Row& ofPiece = fragment(false, false);
   showIconInfo({ItemType::fragment, ofPiece.fragmentId, 1});
   EXPECT_EQ(opened, "Bag_Controller_FragmentInfoView_Show");

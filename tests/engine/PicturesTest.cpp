@@ -48,6 +48,33 @@ TEST_F(PicturesTest, DamagedPicturesShowTheIcon) {
       << "in the room that the picture would take";
 }
 
+TEST_F(PicturesTest, TwoPixelsCanMakeAPoint) {
+  // Columns of red and blue, each half a point wide; the file names 144 pixels an inch.
+  Pixels columns = plain(40, 20, red);
+  for (std::size_t i = 4; i < columns.data.size(); i += 8)
+    std::swap(columns.data[i], columns.data[i + 2]);
+  save("fine.png", columns);
+  std::string file = *readWholeFile(folder / "fine.png");
+  file.insert(33, std::string_view("\0\0\0\x09pHYs\0\0\x16\x25\0\0\x16\x25\x01IR$\xf0", 21));
+  write("fine.png", file);
+  const auto sprite = scene->add<Sprite>("fine.png");
+  sprite->setAnchor({0, 0});
+  EXPECT_EQ(sprite->size(), (Size{20, 10}));
+  draw();
+  EXPECT_EQ(ink(), (Rect{0, 0, 20, 10}));
+  EXPECT_EQ(at(5, 5), (Color{128, 0, 128})) << "the mean of what lies in the point";
+  sprite->cut({10, 0, 10, 10});
+  draw();
+  EXPECT_EQ(ink(), (Rect{0, 0, 10, 10}));
+
+  // On a larger window, whose lower left corner we see.
+  engine.draw(window().renderer(), {1600, 960});
+  screen = window().renderer().readBack();
+  const auto* last = &screen.data[(960 - 1) * 1600 * 4];
+  EXPECT_EQ((Color{last[0], last[1], last[2]}), red);
+  EXPECT_EQ((Color{last[4], last[5], last[6]}), blue);
+}
+
 TEST_F(PicturesTest, TrimmedFramesKeepTheirFullSize) {
   save("sheet.png", halves(20, 10, red, blue));
   write("sheet.plist", R"({"texture": "sheet.png", "frames": {

@@ -1,0 +1,192 @@
+#include "client/equipment/EquipInfoView.h"
+
+#include <fmt/format.h>
+
+#include "client/components/RelationIcon.h"
+#include "client/core/Config.h"
+#include "client/core/FeatureEvents.h"
+#include "client/core/Toast.h"
+#include "client/core/Utils.h"
+#include "client/hero/HeroEvents.h"
+#include "client/motion/Enliven.h"
+#include "client/store/PlayerState.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+using From = ShowEquipment::From;
+
+constexpr int socketCount = 4, refinedFrom = 3;
+constexpr Rect relationWindow{326, 20, 230, 154};
+constexpr std::array valueNames{"攻击", "防御", "生命", "命中", "闪避",
+                                "破击", "格挡", "暴击", "韧性"};
+
+std::string mainValue(const EquipmentRecord& piece) {
+  const auto [name, value] =
+      piece.row().equType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
+      : piece.row().equType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
+                                                 : std::pair("生命", piece.baseLife);
+  return fmt::format("{}  +{}", name, numberToW(value));
+}
+
+std::vector<std::string> gemLines(const EquipmentRecord& piece) {
+  std::vector<std::string> lines;
+  for (std::size_t i = 0; i < std::min(valueNames.size(), piece.stoneProperty.size()); ++i) {
+    if (piece.stoneProperty[i] == 0) continue;
+    lines.push_back(fmt::format("{} +{}", valueNames[i], piece.stoneProperty[i]));
+    if (i < piece.addVal.size() && piece.addVal[i] != 0)
+      lines.back() += fmt::format("   全装备{} +{:g}%", valueNames[i], 100 * piece.addVal[i]);
+  }
+  return lines;
+}
+
+}  // namespace
+
+EquipInfoView::EquipInfoView() : View("EquipInfoView", "equipment.EquipInfoUI", ViewType::dialog) {
+  manner_.popIn = true;
+  manner_.contentWidth = 340;
+}
+
+const EquipmentRecord* EquipInfoView::pieceOf(const ShowEquipment& request) {
+  if (request.from == From::otherPlayer) return request.other ? &*request.other : nullptr;
+  const auto* held = DataManager::getEquipmentById(request.piece);
+  return held ? held : DataManager::getEquipmentBySystemId(request.row);
+}
+
+void EquipInfoView::initUI() {
+  relations_ = nullptr;
+  UIPanel& p = panel();
+  bindClose(p.button("close_btn"));
+  for (const std::string tab : {"property", "descript", "relation"})
+    p.button(tab + "_btn").onTap([this, tab] { choose(tab); });
+  p.button("exchange_btn").onTap([this] {
+    Close();
+    openFeature({Events::Hero_Controller_AlertEquipmentList, request_.wearer});
+  });
+  card_ = p.add<GameSmallCard>();
+  card_->setScale(0.72F);
+  card_->setPosition({326, 326});
+  const std::vector<std::string> normal(socketCount, "UICommon/icon_80_80_normal.png"),
+      chosen(socketCount, "UICommon/icon_80_80_selected.png");
+  sockets_ =
+      p.add<ToggleBarPanel>(ToggleBarPanel::Pictures{normal, chosen}, ToggleBarPanel::Kind::single);
+  sockets_->setProperties({.offset = -140, .interval_width = 40});
+  sockets_->setScale(0.6F);
+  sockets_->setPosition({160, 56});
+  sockets_->setToggleFunc([this](int socket) { chooseSocket(socket); });
+  addWays();
+}
+
+void EquipInfoView::addWays() {
+  const auto leave = [this](const Event<ShowEquipment>& to) {
+    dispatchEvent(Events::Equipment_Controller_EquipInfoView_Close);
+    openFeature({to, request_});
+  };
+  const auto add = [this](const char* words, int level, std::function<void()> go) {
+    const auto way = panel().add<GatedButton>(
+        GatedButton::Look{"UIButton/blue_116_36_nor.png", "UIButton/blue_116_36_dis.png", words},
+        level, std::move(go));
+    return way;
+  };
+  ways_ = {add("UIEquipInfo/txt_update_61_28.png", Config::equip_levelUp_min_level,
+               [=] { leave(Events::Equipment_Controller_EquipUpdateView_Show); }),
+           add("UIEquipInfo/txt_upgrade_61_28.png", Config::equip_upgrade_min_level,
+               [=] { leave(Events::Equipment_Controller_EquipMergeView_Show); }),
+           add("UIEquipInfo/txt_refine_60_28.png", Config::equip_refine_min_level, [=, this] {
+             if (piece_.row().equipStar < refinedFrom) return Tips("3星以上装备才可进行精炼");
+             leave(Events::Equipment_Controller_EquipRefineView_Show);
+           })};
+  for (std::size_t i = 0; i < ways_.size(); ++i)
+    ways_[i]->setPosition({488, 386 - 48 * static_cast<float>(i)});
+}
+
+void EquipInfoView::update(const ShowEquipment& request) {
+  const EquipmentRecord* piece = pieceOf(request);
+  if (!piece) return;
+  request_ = request;
+  piece_ = *piece;
+  card_->initUI(viewOf(piece_));
+  card_->setStar(std::max(1, piece_.row().equipStar));
+  showSockets();
+  showValues();
+  const bool exchanges = DataManager::getModuleData().exchange;
+  panel().node("exchange").setVisible(exchanges);
+  panel().node("exchange_btn").setVisible(exchanges);
+  const CharacterId partner = piece_.row().relationHero;
+  panel().node("relation_btn").setVisible(static_cast<bool>(partner));
+  if (request.from == From::own &&
+      DataManager::HeroAndEquipisTriggerYuanFen(partner, request.wearer))
+    enliven(panel().node("relation_btn"), 45, {}, 1);
+  if (request.from == From::otherPlayer)
+    for (const auto& way : ways_) way->forbid();
+  choose("property");
+}
+
+void EquipInfoView::showSockets() {
+  for (int socket = 1; socket <= socketCount; ++socket) {
+    Node& place = *sockets_->getToggle(socket);
+    place.removeChildren();
+    const bool open = socket <= piece_.stoneHoleNum;
+    sockets_->setToggleEnabled(socket, open && request_.from != From::otherPlayer);
+    std::shared_ptr<Node> content;
+    if (!open) content = std::make_shared<Sprite>("UICommon/lock.png");
+    for (const SetGem& gem : piece_.stoneList)
+      if (gem.pos == socket)
+        content = std::make_shared<GameIcon>(ItemRef{ItemType::gem, gem.sid.value, 0});
+    if (!content) continue;
+    content->setPosition({40, 40});
+    place.addChild(content);
+  }
+}
+
+void EquipInfoView::showValues() {
+  UIPanel& p = panel();
+  p.text("detail", piece_.row().equipDesc);
+  p.text("att", mainValue(piece_));
+  const auto lines = gemLines(piece_);
+  for (std::size_t i = 0; i < socketCount; ++i)
+    p.text(fmt::format("stone_property_{}", i + 1), i < lines.size() ? lines[i] : "");
+  for (std::size_t i = 0; i < 3; ++i) {
+    std::string line;
+    if (i < piece_.refineProperty.size()) {
+      const RefineBonus& bonus = piece_.refineProperty[i];
+      line = fmt::format("{}  +{}", bonus.type == 1 ? "攻击" : "生命", bonus.value);
+    }
+    p.text(fmt::format("refine_property_{}", i + 1), line);
+  }
+}
+
+void EquipInfoView::choose(const std::string& tab) {
+  if (relations_) relations_->remove();
+  relations_ = nullptr;
+  panel().chooseTab(tab);
+  if (tab == "property" && piece_.row().equipStar < refinedFrom)
+    for (const char* name : {"refine_bg", "refine_title"}) panel().node(name).setVisible(false);
+  if (tab != "relation") return;
+  relations_ = panel().add<TextColumn>(relationWindow);
+  relations_->onWood();
+  const StaticHeroRecord* hero = DataManager::getSystemHeroByHeroId(piece_.row().relationHero);
+  if (!hero) return;
+  const bool active = request_.from == From::own &&
+                      DataManager::HeroAndEquipisTriggerYuanFen(hero->heroId, request_.wearer);
+  RelationIcons icons;
+  for (const auto* relation : DataManager::getHeroCombinationSkillList(hero->heroId)) {
+    if (relation->equipId != piece_.row().predestinedId) continue;
+    icons.push_back(relationIcon({ItemType::hero, hero->systemHeroId.value, 1},
+                                 {!DataManager::isHasHero(hero->imgId), active}));
+    relations_->put(icons.back(), {32, -34});
+    const auto text = relations_->write(relation->skillDesc, {70, -6}, 154);
+    relations_->goOn(std::max(72.F, text->size().height + 8));
+  }
+  if (request_.from == From::own) tellSources(*relations_, std::move(icons));
+}
+
+void EquipInfoView::chooseSocket(int socket) {
+  ChooseGem ask{.socket = socket, .piece = piece_.userEquipID};
+  for (const SetGem& gem : piece_.stoneList)
+    if (gem.pos == socket) ask.present = gem.sid;
+  openFeature({Events::Equipment_Controller_UnfoldView_Show, ask});
+}
+
+}  // namespace client

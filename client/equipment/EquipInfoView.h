@@ -1,0 +1,40 @@
+#pragma once
+
+#include <array>
+
+#include "client/components/Cards.h"
+#include "client/components/GatedButton.h"
+#include "client/components/TextColumn.h"
+#include "client/core/View.h"
+#include "client/equipment/EquipmentEvents.h"
+
+namespace client {
+
+// One piece of equipment: what it adds, the gems in it, to whom it belongs, and the ways to make it
+// better.
+class EquipInfoView : public View {
+ public:
+  EquipInfoView();
+  void update(const ShowEquipment& request);
+  // Null when the player holds none such.
+  static const EquipmentRecord* pieceOf(const ShowEquipment& request);
+
+ protected:
+  void initUI() override;
+
+ private:
+  void addWays();
+  void choose(const std::string& tab);
+  void showValues();
+  void showSockets();
+  void chooseSocket(int socket);
+
+  ShowEquipment request_;
+  EquipmentRecord piece_;
+  std::shared_ptr<GameSmallCard> card_;
+  std::shared_ptr<ToggleBarPanel> sockets_;
+  std::shared_ptr<TextColumn> relations_;
+  std::array<std::shared_ptr<GatedButton>, 3> ways_;
+};
+
+}  // namespace client

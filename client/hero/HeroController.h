@@ -1,0 +1,26 @@
+#pragma once
+
+#include "client/core/Controller.h"
+#include "client/hero/HeroInfoView.h"
+#include "client/hero/HeroListView.h"
+
+namespace client {
+
+// Owns the screens about heroes, and asks the server what they want.
+class HeroController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showHeroList();
+  void refreshHeroList();
+  void showHeroInfo(const ShowHeroInfo& request);
+  void advance(const AdvanceHero& ask);
+  // A hero has changed: whatever shows him shows it.
+  void refresh(const WireId& hero);
+
+  HeroListView list_;
+  HeroInfoView info_;
+};
+
+}  // namespace client

@@ -1,0 +1,74 @@
+#include "client/hero/HeroListView.h"
+
+#include <fmt/format.h>
+
+#include "client/components/HeroPictures.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/Stars.h"
+#include "client/core/FeatureEvents.h"
+#include "client/hero/HeroEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int roomForHeroes = 101;  // a good of the market
+
+// The last cell sells more room.
+void offerRoom(ScrollItem& cell) {
+  cell.removeChildren();
+  const auto button = createMenuItem(
+      {"UICommon/expand_hero.png"}, {cell.size().width / 2, cell.size().height / 2}, [] {
+        openFeature({Events::Mall_Controller_MallPopupView_Show, roomForHeroes});
+      });
+  button->item->setScroll(Button::Axis::horizontal);
+  button_add_scale(*button->item);
+  cell.addChild(button);
+}
+
+void showHero(ScrollItem& cell, const HeroRecord& hero) {
+  const Vec2 place = cell.node("icon").position();
+  const auto icon = cell.add<HeroIcon>(hero);
+  icon->setPosition(place);
+  icon->showName(15);
+  if (hero.isFighting())
+    cell.add<Sprite>("UIHero/heroList/onbattle.png")->setPosition(place + Vec2{26, 45});
+  const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);
+  stars->align(Align::center);
+  stars->setPosition(place + Vec2{0, 62});
+}
+
+}  // namespace
+
+HeroListView::HeroListView() : View("HeroListView", "hero.HeroListUI", ViewType::panel) {
+  manner_.listEntrance = true;
+}
+
+void HeroListView::initUI() {
+  bindBack(panel().button("back_btn"));
+  panel().button("sell_btn").onTap([] { openFeature(Events::Hero_Controller_HeroSell_Show); });
+}
+
+void HeroListView::update() {
+  HeroList heroes;
+  for (const HeroRecord& hero : DataManager::getHeroList()) heroes.push_back(&hero);
+  HeroListSorter::PositionLevelStarColorDesc(heroes);
+  // Cells are built late: they get heroes of their own, and nobody stands for the offer.
+  std::vector<std::optional<HeroRecord>> cells;
+  for (const HeroRecord* hero : heroes) cells.emplace_back(*hero);
+  if (!cells.empty()) cells.emplace_back();
+
+  panel().text("bag_info", fmt::format("{}/{}", heroes.size(), DataManager::getHeroBagLimit()));
+  panel().node("null").setVisible(heroes.empty());
+  panel().list().fill(
+      std::move(cells),
+      [](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
+        hero ? showHero(cell, *hero) : offerRoom(cell);
+      },
+      [](ScrollItem&, const std::optional<HeroRecord>& hero, Vec2) {
+        if (hero)
+          dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = hero->userHeroId});
+      });
+}
+
+}  // namespace client

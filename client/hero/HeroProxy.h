@@ -1,0 +1,18 @@
+#pragma once
+
+#include "client/hero/HeroEvents.h"
+#include "client/net/Proxy.h"
+
+namespace client {
+
+// What heroes ask of the server.
+class HeroProxy : public Proxy {
+ public:
+  HeroProxy();
+
+ private:
+  int advance(const AdvanceHero& ask);
+  HeroAdvanced advanceRq(const ServerMessage& reply);
+};
+
+}  // namespace client

@@ -1,0 +1,16 @@
+#pragma once
+
+#include <memory>
+
+#include "client/components/TextColumn.h"
+#include "client/hero/HeroEvents.h"
+
+// The long texts about a hero, each in a window that scrolls.
+namespace client {
+
+// What he can do, and who he is.
+std::shared_ptr<TextColumn> heroTexts(const HeroRecord& hero);
+// With whom, and with what, he fights better.
+std::shared_ptr<TextColumn> heroRelations(const HeroRecord& hero, const ShowHeroInfo& request);
+
+}  // namespace client

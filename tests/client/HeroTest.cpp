@@ -1,0 +1,64 @@
+#include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
+#include "client/equipment/EquipmentEvents.h"
+#include "client/hero/HeroEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+class HeroTest : public ClientTest {
+ protected:
+  HeroTest() { enterTown(); }
+  UIPanel& opened(const char* name, ViewType type) {
+    ticks(25);
+    View* found = view(name, type);
+    if (!found) throw std::runtime_error(std::string(name) + " is not open");
+    return found->panel();
+  }
+  void tapCell(UIPanel& panel, std::size_t number) {
+    const ScrollItem& cell = *panel.list().getItemList().at(number - 1);
+    tapAt(cell.toScreen()({cell.size().width / 2, cell.size().height / 2}));
+  }
+};
+
+TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
+  // The strongest waits outside the formation: he stands behind all who fight.
+  DataManager::setHeroPos(500, 0);
+  dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  UIPanel& roster = opened("HeroListView", ViewType::panel);
+  EXPECT_EQ(roster.textOf("bag_info"), "9/80");
+  tapCell(roster, 6);
+  UIPanel& details = opened("HeroInfoView", ViewType::dialog);
+  EXPECT_EQ(details.textOf("attack_value"), "1100");
+  tapAt({690, 100});  // his level would do, the player's does not
+  EXPECT_EQ(toast(), "40级以上开放");
+
+  const auto souls = DataManager::getUserInfo().exploit;
+  dispatchEvent(Events::Hero_Controller_HeroProxy_Advance,
+                {.step = AdvanceHero::Step::take, .hero = 500});
+  ticks(5);
+  EXPECT_EQ(toast(), "升级成功！");
+  EXPECT_EQ(details.textOf("attack_value"), "1155");
+  EXPECT_EQ(DataManager::getHeroById(500)->level, 37);
+  EXPECT_LT(DataManager::getUserInfo().exploit, souls);
+  EXPECT_TRUE(view("HeroInfoView")->isShow());
+}
+
+TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
+  dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 706});
+  opened("EquipInfoView", ViewType::dialog);
+  tapAt({488, 386});
+  EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
+  ticks(20);
+  EXPECT_EQ(view("EquipInfoView"), nullptr);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = 500});
+  opened("HeroInfoView", ViewType::dialog);
+  tapAt({580, 100});
+  EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
+  ticks(20);
+  EXPECT_EQ(view("HeroInfoView"), nullptr);
+}
+
+}  // namespace
+}  // namespace client
