@@ -4,7 +4,11 @@ import world
 STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buff'}
 # Health changes that come without a state of their own.
 CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
+TALENT = 1
 EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
+# Talents say their names when they begin to work: before the one's own act, after it, after a death that he caused, after a
+# friend's.
+TELLS = dict(turn=3, late=3, full=3, hit=3, low=5, kill=12, fall=13)
 SHAPES = 'slash thrust streak sweep column rain burst heal aura'.split()
 
 
@@ -23,6 +27,7 @@ def skills():
 
 def states():
     found = [dict(effectId=number, type=kind, remark=name, name=name) for number, (name, kind) in CHANGES.items()]
+    found.append(dict(effectId=TALENT, type=1, remark='天赋起了作用。', name='天赋'))
     return found + [dict(effectId=effect, type=1 if STATES[key]['side'] == 'good' else 2, remark=STATES[key]['text'],
                          name=STATES[key]['name']) for key, effect in world.states().items()]
 
@@ -30,7 +35,7 @@ def states():
 def caused(row):
     """The states that a skill causes: key, on whom, chance in per cent, rounds."""
     return [(key, whom, int(chance), int(rounds))
-            for key, whom, chance, rounds in (text.split(',') for text in row['sets'].split('|') if text)]
+            for key, whom, chance, rounds in (text.split(',') for text in row['sets'].split('|') if ',' in text)]
 
 
 def skill_effects():
@@ -41,14 +46,18 @@ def skill_effects():
     def effect(number, skill, kind, words, shows, trigger, loop=0):
         found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words, showText=shows,
                           triggerType=trigger, imgId=loop, showIcons=int(loop > 0)))
-    for row in active():
+    for row in world.rows('skills'):
+        if row['kind'] == 'buff':
+            continue
         skill = world.skills()[row['key']]
         if row['power'] != '0':
             effect(world.skill_effect(skill, 0), skill, 4 if row['side'] == 'foe' else 10000, '', 2, 999)
+        if row['when'] in TELLS:
+            effect(world.skill_effect(skill, 0), skill, TALENT, row['name'], 1, TELLS[row['when']])
         for place, (key, *_) in enumerate(caused(row), 1):
             heals = key == 'huixue'
             effect(world.skill_effect(skill, place), skill, 10000 if heals else world.states()[key], STATES[key]['name'],
-                   3 if heals else 1, 999, loops.get(key, 0))
+                   3 if heals else 1, 2 if row['when'] == 'start' else 999, loops.get(key, 0))
     # What lasts changes health when a round begins.
     calm = world.skills()['shuidexiang']
     for key, kind in EACH_ROUND.items():

@@ -32,13 +32,12 @@ def skills():
     for row in world.rows('skills'):
         if row['kind'] == 'buff':
             continue
-        skill, talent = world.skills()[row['key']], row['kind'] == 'talent'
+        skill = world.skills()[row['key']]
         found.append(dict(
             skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']), when=row['when'],
-            gives=gives(row['sets']) if talent else '',
-            sets=[] if talent else [dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom,
-                                         chance=chance, rounds=rounds)
-                                    for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
+            gives=gives(row['sets']), tells=fights.TELLS.get(row['when'], 0),
+            sets=[dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom, chance=chance,
+                       rounds=rounds) for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
     return found
 
 
