@@ -31,16 +31,14 @@ def slot(text, width, height):
 def nothing(text, width, height):
     """An empty chest, and the words for it."""
     chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
-    words = fill('word', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', edge='none', ew=0, ink='none',
-                 font='LXGW WenKai', weight='bold')
+    words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
 
 def expand(text, width, height):
     """More room can be bought: a plus above the words."""
     side = height * .5
-    words = fill('word', width, height * .45, text=text, size=height * .26, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=0,
-                 ink='none', font='LXGW WenKai', weight='bold')
+    words = fill('caption', width, height * .45, text=text, size=height * .26, edge='#5a3010', ew=3.6)
     return layered(width, height, [(fill('mark', 40, 40, thing='plus', c='#58b848'), (width - side) / 2, 4, side, side),
                                    (words, 0, height * .54, width, height * .45)])
 

@@ -95,8 +95,7 @@ def person(template, who, width, height):
 
 def name_plate(name):
     """A name as a picture, for the strip of a large card."""
-    return fill('word', 201, 30, text=name, size=20, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=2, ink='none',
-                font='LXGW WenKai', weight='bold')
+    return fill('caption', 201, 30, text=name, size=20, edge='#5a3010', ew=3.6, gap=2)
 
 
 def people():
