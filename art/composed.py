@@ -16,6 +16,21 @@ def city(text, width, height):
         (fill('wall', 800, 190), 0, 290, 800, 190)])
 
 
+def faded(svg, width, height, edge):
+    """A picture that fades away to both sides."""
+    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><linearGradient id="side">'
+            f'<stop offset="{edge}" stop-color="#000"/><stop offset="{2.2 * edge:g}" stop-color="#fff"/><stop offset="{1 - 2.2 * edge:g}" '
+            f'stop-color="#fff"/><stop offset="{1 - edge}" stop-color="#000"/></linearGradient><mask id="between"><rect width="{width}" '
+            f'height="{height}" fill="url(#side)"/></mask><g mask="url(#between)">{svg}</g></svg>')
+
+
+def onward(text, width, height, **look):
+    """Joins the second shape of hills at both ends; in between lies other land."""
+    ends = fill('hills', width, height, shape=2, mirror=1, inset=36, **look)
+    land = fill('hills', width, height, shape=3, seed=9, life=1, along=220, inset=36, **look)
+    return layered(width, height, [(ends, 0, 0, width, height), (faded(land, width, height, .03), 0, 0, width, height)])
+
+
 def regions(text, width, height):
     """The eight regions of the resource map; a lit one lies exactly on its place."""
     return layered(width, height, [
@@ -48,4 +63,4 @@ def titleboard(text, width, height):
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
 
 
-COMPOSED = dict(titleboard=titleboard, city=city, regions=regions, slot=slot, nothing=nothing, expand=expand)
+COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, regions=regions, slot=slot, nothing=nothing, expand=expand)

@@ -74,7 +74,7 @@ def picture(row, text, places):
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height)
+        return COMPOSED[row['template']](text, width, height, **values)
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
