@@ -63,13 +63,14 @@ def picture(row, text, places):
         if '/' in value:
             dealt = value.split('/')
             values[key] = dealt[min(places.get('n', 1), len(dealt)) - 1]
+    values = {key: value for key, value in values.items() if value != '-'}  # left to the template
     width, height = int(row['width']), int(row['height'])
     if 'icon' in values:
         values['path'] = icon_path(values.pop('icon'))
     if 'look' in values:
-        who = values.pop('look')
-        who = PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
-        return person(row['template'], who | values, width, height)
+        return person(row['template'], named(values.pop('look')) | values, width, height)
+    if 'who' in values:
+        values['who'] = named(values['who'])
     if row['template'] == 'tab' and 'up' not in values:
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
@@ -79,6 +80,11 @@ def picture(row, text, places):
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
     return drawn
+
+
+def named(who):
+    """How somebody looks: a key of the world, or a player's number."""
+    return PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
 
 
 def look(character):
