@@ -16,6 +16,21 @@ def city(text, width, height):
         (fill('wall', 800, 190), 0, 290, 800, 190)])
 
 
+def faded(svg, width, height, edge):
+    """A picture that fades away to both sides."""
+    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><linearGradient id="side">'
+            f'<stop offset="{edge}" stop-color="#000"/><stop offset="{2.2 * edge:g}" stop-color="#fff"/><stop offset="{1 - 2.2 * edge:g}" '
+            f'stop-color="#fff"/><stop offset="{1 - edge}" stop-color="#000"/></linearGradient><mask id="between"><rect width="{width}" '
+            f'height="{height}" fill="url(#side)"/></mask><g mask="url(#between)">{svg}</g></svg>')
+
+
+def onward(text, width, height, **look):
+    """Joins the second shape of hills at both ends; in between lies other land."""
+    ends = fill('hills', width, height, shape=2, mirror=1, inset=36, **look)
+    land = fill('hills', width, height, shape=3, seed=9, life=1, along=220, inset=36, **look)
+    return layered(width, height, [(ends, 0, 0, width, height), (faded(land, width, height, .03), 0, 0, width, height)])
+
+
 def regions(text, width, height):
     """The eight regions of the resource map; a lit one lies exactly on its place."""
     return layered(width, height, [
@@ -31,16 +46,14 @@ def slot(text, width, height):
 def nothing(text, width, height):
     """An empty chest, and the words for it."""
     chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
-    words = fill('word', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', edge='none', ew=0, ink='none',
-                 font='LXGW WenKai', weight='bold')
+    words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
 
 def expand(text, width, height):
     """More room can be bought: a plus above the words."""
     side = height * .5
-    words = fill('word', width, height * .45, text=text, size=height * .26, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=0,
-                 ink='none', font='LXGW WenKai', weight='bold')
+    words = fill('caption', width, height * .45, text=text, size=height * .26, edge='#5a3010', ew=3.6)
     return layered(width, height, [(fill('mark', 40, 40, thing='plus', c='#58b848'), (width - side) / 2, 4, side, side),
                                    (words, 0, height * .54, width, height * .45)])
 
@@ -50,4 +63,4 @@ def titleboard(text, width, height):
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
 
 
-COMPOSED = dict(titleboard=titleboard, city=city, regions=regions, slot=slot, nothing=nothing, expand=expand)
+COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, regions=regions, slot=slot, nothing=nothing, expand=expand)

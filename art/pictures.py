@@ -17,7 +17,7 @@ import world  # noqa: E402
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
 FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
 HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'gate', 'hall', 'arena', 'market', 'altar', 'bowl']
-PIECES = 'jaw nose eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
+PIECES = 'jaw nose mark eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
 COLOURS = 'hair skin main cloth'.split()
 # The player, as a man and as a woman.
 PLAYERS = {999901: dict(eyes=2, brows=1, mouth=1, beard=0, back=1, front=0, hat=2, torso=1, arm=1, leg=1, weapon=1,
@@ -74,7 +74,7 @@ def picture(row, text, places):
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height)
+        return COMPOSED[row['template']](text, width, height, **values)
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
@@ -82,21 +82,21 @@ def picture(row, text, places):
 
 
 def look(character):
-    return {key: character[key] for key in PIECES + COLOURS if character.get(key)}
+    return {key: character[key] for key in PIECES + COLOURS + ['tall'] if character.get(key)}
 
 
 def person(template, who, width, height):
     if template == 'head':
         return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
     close = float(who.get('close', 1))  # above 1 the feet are left out
-    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'}, x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=close * height / 293, hs=.78, slide=40,
-                flip=-1)
+    tall = float(who.get('tall', 1)) if close == 1 else 1
+    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'}, x=float(who.get('x', .525)) * width,
+                y=height * (.365 * close + .598), s=tall * close * height / 293, hs=.78, slide=40, flip=-1)
 
 
 def name_plate(name):
     """A name as a picture, for the strip of a large card."""
-    return fill('word', 201, 30, text=name, size=20, a='#fff8e0', b='#fff8e0', edge='#5a3010', ew=3.6, gap=2, ink='none',
-                font='LXGW WenKai', weight='bold')
+    return fill('caption', 201, 30, text=name, size=20, edge='#5a3010', ew=3.6, gap=2)
 
 
 def people():
@@ -104,10 +104,11 @@ def people():
     for row in world.rows('characters'):
         yield f'drawable/hero_name_img/{world.characters()[row["key"]]}.png', name_plate(row['name'])
     for number, who in (faces | PLAYERS).items():
+        posing = who | dict(x=.465, tall=float(who.get('tall', 1)) ** .5)  # a card has room for a giant's face, hardly for his hat
         yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
-        yield f'drawable/hero/{number}.png', person('figure', who | dict(x=.465), 480, 440)
+        yield f'drawable/hero/{number}.png', person('figure', posing, 480, 440)
         yield f'npc/{number}.png', person('figure', who, 360, 420)
-        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', who | dict(x=.465), 480, 440), -111, -123, 480, 440)])
+        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', posing, 480, 440), -111, -123, 480, 440)])
 
 
 # A fighter's pieces: canvas, and where the joint lies on it. The body that joins them names the same places.
