@@ -39,7 +39,7 @@ def onward(text, width, height, **look):
 
 def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', closed=0, **sky):
     """An upright picture of a place to go to: its country, its house, and who or what waits there."""
-    parts = [(fill('hills', width, height, water=0, inset=0, **sky), 0, 0, width, height),
+    parts = [(fill('hills', width - 10, height - 10, water=0, inset=0, **sky), 5, 5, width - 10, height - 10),
              (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3), 190, 200)]
     if who:
         parts.append((fill('figure', width, height, **who, x=width * .46, y=height * .87, s=height / 290, hs=.78, slide=40, flip=-1),
@@ -78,6 +78,21 @@ def names(text, width, height, left=16, across=145, above=14, gap=39, size=17, f
               colour='#ffe9b0'), float(left) + float(across) * column, 0, across, height) for column in range(3))])
 
 
+def shrine(text, width, height, stone='#5a4a78', glow='#c89aff', c='#8a4ad8', **sky):
+    """The gem altar among its hills."""
+    return layered(width, height, [(fill('hills', width, height, water=0, inset=36, **sky), 0, 0, width, height),
+                                   (fill('altar', width, height, stone=stone, glow=glow, c=c), 0, 0, width, height)])
+
+
+def shelf(text, width, height, columns=7, rows=3, side=64, across=72, down=70, face='#3a2a50'):
+    """A frame with rows of empty cells, in its middle."""
+    columns, rows, side, across, down = map(int, (columns, rows, side, across, down))
+    left, top = (width - across * (columns - 1) - side) / 2, (height - down * (rows - 1) - side) / 2
+    cell = fill('cell', side, side, face=face, o=1, r=8)
+    return layered(width, height, [(fill('panel', width, height, face=face, edge=face, shine=.12, corner=0), 0, 0, width, height), *(
+        (cell, left + across * column, top + down * row, side, side) for row in range(rows) for column in range(columns))])
+
+
 def regions(text, width, height):
     """The eight regions of the resource map; a lit one lies exactly on its place."""
     return layered(width, height, [
@@ -110,4 +125,4 @@ def titleboard(text, width, height):
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
 
 
-COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)
+COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, shrine=shrine, shelf=shelf, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)
