@@ -38,11 +38,13 @@ def onward(text, width, height, **look):
 
 
 def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', closed=0, **sky):
-    """An upright picture of a place to go to: its country, its house, and who or what waits there."""
+    """An upright picture of a place to go to: its country, its house, and who or what waits there. What follows the
+    name after "&" stands above it."""
+    text, *notes = text.split('&')
     parts = [(fill('hills', width - 10, height - 10, water=0, inset=0, **sky), 5, 5, width - 10, height - 10),
              (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3), 190, 200)]
     if who:
-        parts.append((fill('figure', width, height, **who, x=width * .46, y=height * .87, s=height / 290, hs=.78, slide=40, flip=-1),
+        parts.append((fill('figure', width, height, **who, x=width * .46, y=height * .87 - 20 * len(notes), s=height / 290, hs=.78, slide=40, flip=-1),
                       0, 0, width, height))
     if goods:
         parts.append((fill('goods', 72, 72, thing=goods), width * .24, height * .56, width * .52, width * .52))
@@ -50,7 +52,10 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
         parts.append((fill('icon', 110, 110, path=path, c=c), width * .18, height * .44, width * .64, width * .64))
     if int(closed):
         parts = [(toned(layered(width, height, parts), width, height, .25), 0, 0, width, height), (fill('mark', 40, 40, thing='lock', c='#b8a088'), width / 2 - 26, height * .58, 52, 52)]
-    return layered(width, height, [*parts, (fill('vista', width, height, text=text, board=board), 0, 0, width, height)])
+    parts.append((fill('vista', width, height, text=text, board=board), 0, 0, width, height))
+    parts += [(fill('caption', width, 26, text=note, size=17), 0, height - 62 - 25 * (len(notes) - place), width, 26)
+              for place, note in enumerate(notes)]
+    return layered(width, height, parts)
 
 
 def chamber(text, width, height, left='spears', right='battle-axe', c='#b9c4cf', **look):
