@@ -121,6 +121,7 @@ def march(text, width, height):
             end[1] - (after[1] - start[1]) / 7, *end))
     taken = [(x, y, 52) for start, end in zip(points, points[1:]) for x, y in (
         (start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4) for step in range(4))]
+    taken += [(x, y, 62) for x, y in ((1030, 60), (1100, 150), (1125, 230), (1070, 330), (1310, 60), (1310, 190), (1370, 290), (1360, 370))]  # rivers
     scene = []
     for number in range(600):  # spots that are free, found in a fixed order
         x, y = 30 + number * 617 % (width - 60), 50 + number * 251 % (height - 70)
@@ -129,6 +130,36 @@ def march(text, width, height):
             scene.append((y, f'<use href="#{things[len(scene) % len(things)]}" transform="translate({x} {y})scale({.46 + .1 * (number % 3):.2f})"/>'))
             taken.append((x, y - 14, 74))
     return fill('march', width, height, road=road, scene=''.join(thing for _, thing in sorted(scene)))
+
+
+def told(text, width, height, who, size=18):
+    """Somebody explains: his bust, and his words beside it."""
+    bust = fill('head', height, height, **who, s=.0098 * height, x=.52 * height, y=1.04 * height)
+    rows = text.split('&')
+    gap = 1.45 * float(size)
+    words = fill('lines', width - height - 20, height, text=text, size=float(size), gap=gap, left=0,
+                 above=(height - gap * len(rows)) / 2 + gap * .1)
+    return layered(width, height, [(fill('cell', width, height, face='#ecd5a0', o=1, r=10), 0, 0, width, height), (bust, 8, 0, height, height - 2),
+                                   (words, height + 20, 0, width - height - 20, height)])
+
+
+def verses(text, width, height, size=26, gap=1.5):
+    """Captions below each other, each in the middle."""
+    rows, step = text.split('&'), float(size) * float(gap)
+    return layered(width, height, [(fill('caption', width, step, text=row, size=float(size)), 0, (height - step * len(rows)) / 2 + step * place, width,
+                                    step) for place, row in enumerate(rows)])
+
+
+def medallion(text, width, height, who, face='#2f8a78'):
+    """Somebody looks out of a golden ring: his head stands out above, his body ends in it."""
+    radius, x, y = width * .42, width / 2, height - width * .49
+    body = fill('figure', width, height, **(who | dict(weapon=0)), x=x + width * .02, y=height * 1.34, s=height / 134, hs=.78, far=60, near=14, flip=-1)
+    ring = fill('mark', 40, 40, thing='rim', c='#e8b445')
+    side = 2.3 * radius
+    inside = (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}'
+              f'A{radius:g} {radius:g} 0 0 1 {x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g></svg>')
+    disc = f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"><circle cx="{x}" cy="{y:g}" r="{radius:g}" fill="{face}"/></svg>'
+    return layered(width, height, [(disc, 0, 0, width, height), (ring, x - side / 2, y - side / 2, side, side), (inside, 0, 0, width, height)])
 
 
 def regions(text, width, height):
@@ -163,4 +194,4 @@ def titleboard(text, width, height):
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
 
 
-COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, march=march, shrine=shrine, shelf=shelf, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)
+COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, verses=verses, medallion=medallion, told=told, march=march, shrine=shrine, shelf=shelf, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)
