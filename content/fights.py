@@ -9,7 +9,9 @@ EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
 # Talents say their names when they begin to work: before the one's own act, after it, after a death that he caused, after a
 # friend's.
 TELLS = dict(turn=3, late=3, full=3, hit=3, low=5, kill=12, fall=13)
-SHAPES = 'slash thrust streak sweep column rain burst heal aura'.split()
+FLIES, FLIGHT = 5, .22  # seconds
+HOLDS = {'10008': .5}  # seconds: nobody falls before the stroke that killed at once has been seen
+SIZE = {8: 2, 2: 1.5, 4: 1.5}  # of effects on a side, a row and a column
 
 
 def movement(row): return int(row['movement']) if row['kind'] in ('normal', 'rage') else 0
@@ -65,38 +67,39 @@ def skill_effects():
     return found
 
 
-def effect_of(row, place):
-    """The look that fits what the skill does; colours go round."""
-    if row['side'] == 'own':
-        shape = 'heal' if row['power'] != '0' else 'aura'
-    elif row['target'] == 'row':
-        shape = 'sweep'
-    elif row['target'] == 'column':
-        shape = 'column'
-    elif row['target'] == 'all':
-        shape = 'rain' if place % 2 else 'burst'
-    elif row['prop'] == '5':
-        shape = 'streak'
-    else:
-        shape = 'slash' if place % 2 else 'thrust'
-    return 20001 + 5 * SHAPES.index(shape) + place % 5
+def looks():
+    """Effects of fights by their names."""
+    return {row['name']: int(row['id']) for row in world.rows('effects') if row['table'] == 'fight'}
 
 
 def skill_steps():
-    found = []
-    for place, row in enumerate(active()):
+    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then."""
+    number, found = looks(), []
+    for row in active():
         hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
-        step = dict(skillId=world.skills()[row['key']], effect_id=effect_of(row, place), prop=int(row['prop']), delay=round(max(0, hits[0] - .2), 2))
-        if row['prop'] == '5':
-            step |= dict(point=1)
-        if row['side'] == 'foe':
-            step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
-        found.append(step)
+        kind = int(row['prop'])
+        step = dict(skillId=world.skills()[row['key']], effect_id=number[row['look']], prop=kind)
+        if row['side'] == 'own':
+            found.append(dict(step, delay=round(hits[0] - .2, 2), duration=.9, scale=1.1))
+            continue
+        step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
+        # Three at once are enough.
+        for hit in hits if len(hits) < 4 else [hits[0], hits[len(hits) // 2], hits[-1]]:
+            if kind == FLIES:
+                found.append(dict(step, delay=round(hit - FLIGHT, 2), duration=FLIGHT, point=1, sound='', scale=.9))
+                found.append(dict(step, effect_id=number[row['look'][0] + '震地'], prop=1, delay=round(hit - .04, 2), duration=.36,
+                                  scale=.8))
+            else:
+                found.append(dict(step, delay=round(hit - .12, 2), duration=.55 if kind == 8 else .4,
+                                  scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1)))
     return found
 
 
 def skill_times():
-    return [{key: row[key] for key in ('skillId', 'name', 'movement', 'hualiLevel', 'injureTimepoint')} for row in skills()]
+    """In a column, who stands behind is hit a little later."""
+    deep = {world.skills()[row['key']]: row['hits'].count(',') + 1 for row in active() if row['target'] == 'column'}
+    return [{key: row[key] for key in ('skillId', 'name', 'movement', 'hualiLevel', 'injureTimepoint')}
+            | dict(injureTimeInterval=[.08] * deep.get(row['skillId'], 0)) for row in skills()]
 
 
 def effects(table):
@@ -109,8 +112,8 @@ def effects(table):
             found.append(dict(
                 effect_id=int(row['id']), comment=row['name'], frame_count=frames, particle=int(frames == 0),
                 offset_x=int(row['x']), offset_y=int(row['y']), flip_x=0, flip_y=0, sound=row['sound'],
-                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=0, scale=float(row['scale']), speed=1,
-                delay=0))
+                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=HOLDS.get(row['id'], 0), scale=float(row['scale']),
+                speed=1, delay=0))
         return found
     return rows
 
