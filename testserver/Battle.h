@@ -22,7 +22,7 @@ struct Warrior {
   int monsterType = 0;
   double life = 0;  // in full
   double left = 1;  // the part of it that he has when he comes
-  double rage = 0;
+  double rage = 50;  // at 100 he uses his great skill
   double attack = 0;
   double defence = 0;
   // In thousandths.

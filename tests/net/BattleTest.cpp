@@ -97,7 +97,7 @@ class Reader {
 
 TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
   std::set<std::string> seen;
-  for (int times = 0; times < 400; ++times) {
+  for (int times = 0; times < 1000; ++times) {
     const auto outcome = anyFight(rules, random);
     const Reader read(outcome.report);
     EXPECT_EQ(read.rounds(), outcome.rounds);
