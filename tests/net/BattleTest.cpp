@@ -95,6 +95,35 @@ class Reader {
   int rounds_ = 0;
 };
 
+const std::set<std::string> everySight{"dodge",
+                                       "critical blow",
+                                       "block",
+                                       "counter-attack",
+                                       "stun",
+                                       "relation",
+                                       "wind-up",
+                                       "great wind-up",
+                                       "silent wind-up",
+                                       "loss with the blow",
+                                       "healing with the blow",
+                                       "words with the blow",
+                                       "death with the blow",
+                                       "state begins with the blow",
+                                       "state begins before a round",
+                                       "state ends after an act",
+                                       "state ends after a death",
+                                       "loss before a round",
+                                       "healing before a round",
+                                       "death before a round",
+                                       "words before an act",
+                                       "words after an act",
+                                       "words after a death",
+                                       "words after a friend's death"};
+void expectIn(const std::set<std::string>& seen, const std::set<std::string>& sights) {
+  for (const std::string& sight : sights)
+    EXPECT_TRUE(seen.contains(sight)) << "nobody sees: " << sight;
+}
+
 TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
   std::set<std::string> seen;
   for (int times = 0; times < 1000; ++times) {
@@ -115,32 +144,13 @@ TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
     EXPECT_EQ(outcome.result == FightOutcome::defenderWon, standing['d'] && !standing['a']);
     seen.merge(sightsOf(outcome.report));
   }
-  for (const char* sight : {"dodge",
-                            "critical blow",
-                            "block",
-                            "counter-attack",
-                            "death by a counter-attack",
-                            "stun",
-                            "wind-up",
-                            "great wind-up",
-                            "silent wind-up",
-                            "relation",
-                            "loss with the blow",
-                            "healing with the blow",
-                            "words with the blow",
-                            "state begins with the blow",
-                            "state ends after an act",
-                            "state ends after a death",
-                            "state ends before a round",
-                            "loss before a round",
-                            "healing before a round",
-                            "death before a round",
-                            "state begins before a round",
-                            "words before an act",
-                            "words after an act",
-                            "words after a death",
-                            "words after a friend's death"})
-    EXPECT_TRUE(seen.contains(sight)) << "no fight shows: " << sight;
+  expectIn(seen, everySight);
+  expectIn(seen, {"death by a counter-attack", "state ends before a round"});
+}
+
+TEST_F(BattleTest, TheShippedSampleShowsWhatFightsAreMadeOf) {
+  const auto sample = engine::json::parse(data::getTestFightReport().value());
+  expectIn(sightsOf(*sample), everySight);
 }
 
 // Wounds and rage come along, and who has nothing left stays away.
