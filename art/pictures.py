@@ -226,10 +226,13 @@ def countries():
 LIGHT = ('drawable/ui_effect/', 'drawable/fight_effect/', 'frame_anim/')
 
 
+def size(svg):
+    return tuple(map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups()))
+
+
 def density(name, svg):
     """How many pixels make a point. Not every device takes pictures of more than 2046 pixels."""
-    width, height = map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups())
-    return 1 if name.startswith(LIGHT) or max(width, height) > 1023 else 2
+    return 1 if name.startswith(LIGHT) or max(size(svg)) > 1023 else 2
 
 
 def every():
