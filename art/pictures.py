@@ -6,7 +6,7 @@ import re
 import sys
 
 from composed import COMPOSED
-from templates import fill, has, icon_path, layered, mix
+from templates import fill, has, icon_path, layered, mix, number
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -76,7 +76,7 @@ def picture(row, text, places):
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height, **values)
+        return COMPOSED[row['template']](text, width, height, **{key: number(value) for key, value in values.items()})
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])

@@ -101,6 +101,10 @@ def within(svg, width, height, inset):
             f'href="data:image/svg+xml;base64,{whole}"/></svg>')
 
 
+def canvas(width, height, body):
+    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{body}</svg>'
+
+
 def layered(width, height, parts):
     """Several pictures on top of each other: (SVG text, x, y, width, height). Their ids are kept apart."""
     joined = []
@@ -114,7 +118,7 @@ def layered(width, height, parts):
         view = '' if 'viewBox' in svg[:svg.index('>')] else f' viewBox="0 0 {inner[1]} {inner[2]}"'
         svg = svg.replace(inner[0], f' x="{x}" y="{y}" width="{w}" height="{h}"{view}', 1)
         joined.append(svg)
-    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{"".join(joined)}</svg>'
+    return canvas(width, height, ''.join(joined))
 
 
 @functools.cache
