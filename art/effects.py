@@ -337,10 +337,10 @@ def motes():
             f'<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>{shape}</svg>')
 
 
-def frames(row):
+def frames(row, looks=LOOKS):
     colour, size, count = row['colour'], int(row['size']), int(row['frames'])
     for frame in range(count):
-        shapes = LOOKS[row['look']](frame / count).replace('"var"', f'"{colour}"')
+        shapes = looks[row['look']](frame / count).replace('"var"', f'"{colour}"')
         yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
                f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
                f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '
@@ -349,10 +349,11 @@ def frames(row):
 
 
 def every():
+    from feats import FEATS  # they are made of what stands here
     yield from motes()
     for row in world.rows('effects'):
         folder = row['table'] if row['table'] == 'frame_anim' else f'drawable/{row["table"]}_effect'
-        drawn = list(frames(row))
+        drawn = list(frames(row, LOOKS | FEATS))
         for number, svg in enumerate(drawn, 1):
             yield f'{folder}/{row["id"]}/{number:02}.png', svg
         if folder == 'drawable/ui_effect' and row['id'] == '22':  # the burst of a new level is loaded ahead, as one texture

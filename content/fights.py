@@ -10,6 +10,7 @@ EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
 # friend's.
 TELLS = dict(turn=3, late=3, full=3, hit=3, low=5, kill=12, fall=13)
 FLIES, FLIGHT = 5, .22  # seconds
+FEATS = 20101  # the first of the effects that tell a story of their own
 HOLDS = {'10008': .5}  # seconds: nobody falls before the stroke that killed at once has been seen
 SIZE = {8: 2, 2: 1.5, 4: 1.5}  # of effects on a side, a row and a column
 
@@ -73,25 +74,33 @@ def looks():
 
 
 def skill_steps():
-    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then."""
+    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then. A feat plays once for
+    all hits. A second look plays on each whom it meets."""
     number, found = looks(), []
     for row in active():
         hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
-        kind = int(row['prop'])
-        step = dict(skillId=world.skills()[row['key']], effect_id=number[row['look']], prop=kind)
-        if row['side'] == 'own':
-            found.append(dict(step, delay=round(hits[0] - .2, 2), duration=.9, scale=1.1))
-            continue
-        step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
-        # Three at once are enough.
-        for hit in hits if len(hits) < 4 else [hits[0], hits[len(hits) // 2], hits[-1]]:
-            if kind == FLIES:
-                found.append(dict(step, delay=round(hit - FLIGHT, 2), duration=FLIGHT, point=1, sound='', scale=.9))
-                found.append(dict(step, effect_id=number[row['look'][0] + '震地'], prop=1, delay=round(hit - .04, 2), duration=.36,
-                                  scale=.8))
-            else:
-                found.append(dict(step, delay=round(hit - .12, 2), duration=.55 if kind == 8 else .4,
-                                  scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1)))
+        own, kind = row['side'] == 'own', int(row['prop'])
+        look, *each = [number[name] for name in row['look'].split('|')]
+
+        def step(effect, prop, begins, ends, **changes):
+            turned = {} if own else dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
+            begins = max(0, begins)
+            found.append(dict(skillId=world.skills()[row['key']], effect_id=effect, prop=prop, delay=round(begins, 2),
+                              duration=round(ends - begins, 2), **turned, **changes))
+        if kind == FLIES:
+            for hit in hits:
+                step(look, FLIES, hit - FLIGHT, hit, point=1, sound='', scale=.9)
+                step(each[0], 1, hit - .04, hit + .32, scale=.9)
+        elif look >= FEATS:
+            step(look, 3 if own else kind, hits[0] - .45, hits[-1] + .45, scale=1.5 if own else SIZE[kind])
+            for effect in each:
+                step(effect, 1, hits[0] - .2, hits[0] + .7, scale=1.1)
+        elif own:
+            step(look, kind, hits[0] - .2, hits[0] + .7, scale=1.1)
+        else:
+            # Three at once are enough.
+            for hit in hits if len(hits) < 4 else [hits[0], hits[len(hits) // 2], hits[-1]]:
+                step(look, kind, hit - .12, hit + (.43 if kind == 8 else .28), scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1))
     return found
 
 

@@ -44,6 +44,10 @@ WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
 
 
+# Wounds stay from one wave of a stage to the next, so the first one is there to be cut through.
+FIRST_WAVE = .45
+
+
 def fighters(level):
     """How many heroes a player of that level leads."""
     return 1 if level < 5 else min(6, 2 + (level - 5) // 5)

@@ -6,6 +6,7 @@
 #include <map>
 #include <set>
 
+#include "client/tables/FightData.h"
 #include "client/tables/StaticData.h"
 #include "testserver/BattleReport.h"
 #include "testserver/BattleSamples.h"
@@ -151,6 +152,28 @@ TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
 TEST_F(BattleTest, TheShippedSampleShowsWhatFightsAreMadeOf) {
   const auto sample = engine::json::parse(data::getTestFightReport().value());
   expectIn(sightsOf(*sample), everySight);
+}
+
+// What covers a side, a row or a column always plays over the foes.
+TEST_F(BattleTest, SkillsAreSeenWhereTheyStrike) {
+  using client::EffectProp;
+  for (const SkillRule& rule : rules.skills.rows()) {
+    const auto* steps = client::SkillLinkTable::getLinkSkill(rule.skillId);
+    if (!steps) continue;
+    const auto& hits = client::SkillTable::getSkill(rule.skillId)->injureTimepoint;
+    for (const auto& step : *steps) {
+      if (!rule.onFoes)
+        EXPECT_TRUE(step.prop == EffectProp::single || step.prop == EffectProp::self)
+            << rule.skillId.value;
+      if (step.prop != EffectProp::directed) continue;
+      EXPECT_TRUE(std::ranges::any_of(hits,
+                                      [&](const auto& hit) {
+                                        return std::abs(step.effect.delay + step.effect.duration -
+                                                        hit.time) < .01;
+                                      }))
+          << rule.skillId.value << " flies past its hit";
+    }
+  }
 }
 
 // Wounds and rage come along, and who has nothing left stays away.
