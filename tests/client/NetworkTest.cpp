@@ -248,7 +248,7 @@ TEST_F(StayingGameTest, AWaitThatIsTooLongLeadsToANewConnection) {
 
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   enterTown();
-  testserver::TestServer::Client other{.send = [](const Json&) {}, .close = [] {}};
+  testserver::Client other{.send = [](const Json&) {}, .close = [] {}};
   server.receive(other, {{"act", "User.login"}, {"reqId", 1}});
   ticks(2);
   EXPECT_THAT(alertText(), testing::HasSubstr("其他设备"));

@@ -14,7 +14,7 @@ class TestServerTest : public testing::Test {
   client::StaticTables tables{files};
   const engine::ManualClock clock;
   Json last;
-  TestServer::Client client{.send = [this](const Json& message) { last = message; },
+  Client client{.send = [this](const Json& message) { last = message; },
                             .close = [] {}};
   const Json login{{"act", "User.login"},
                    {"dt", {{"uid", "u1"}, {"sid", "d1"}, {"tk", TestServer::tokenOf("u1")}}}};
