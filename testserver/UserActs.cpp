@@ -35,9 +35,9 @@ Json TestServer::snapshot(const Player& player) const {
   std::string keys;
   for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
   return {{"uinfo", userInfo(player)},
-          {"hls", client::RecordWriter::written(player.heroes)},
-          {"eqs", client::RecordWriter::written(player.equipment)},
-          {"tls", client::RecordWriter::written(player.tools)},
+          {"hls", client::Fields::written(player.heroes)},
+          {"eqs", client::Fields::written(player.equipment)},
+          {"tls", client::Fields::written(player.tools)},
           {"sts", Json::array()},
           {"st", clock_.wallMs()},
           {"pkif", player.ladder},

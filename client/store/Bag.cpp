@@ -259,4 +259,10 @@ void changeStoneShopAutoList(int position) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, GemCount& gem) {
+  field("sid", gem.sid);
+  field("nm", gem.nm);
+}
+
 }  // namespace client

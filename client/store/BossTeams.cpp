@@ -85,4 +85,33 @@ void removeBossTeamMember(const WireId& playerId, const WireId& newCaptain) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, BossRecord& boss) {
+  field("ex", boss.ex);
+  field("fid", boss.forcesId);
+  field("ts", boss.times);
+  field("mt", boss.maxtimes);
+  field("cd", boss.cd);
+  field("bdt", boss.bossDisappearTime);
+}
+void fields(Fields& field, BossTeamRecord& team) {
+  field("tid", team.teamId);
+  field("cn", team.captainName);
+  field("cl", team.captainLv);
+  field("cp", team.captainPower);
+  field("mn", team.members);
+  field("mmn", team.teamMaxNum);
+  field("cid", team.captainId);
+  field("hrl", team.heroList);
+}
+void fields(Fields& field, TeamMemberRecord& member) {
+  field("tid", member.teamId);
+  field("ic", member.isCaptain);
+  field("pid", member.playerId);
+  field("un", member.userName);
+  field("ul", member.userLevel);
+  field("po", member.power);
+  field("hls", member.heroes);
+}
+
 }  // namespace client

@@ -21,15 +21,7 @@ struct BossRecord {
   bool existing() const { return ex == 2; }
   int mapId() const { return forcesId.value % 10000; }
 };
-template <class Visitor>
-void fields(Visitor& field, BossRecord& boss) {
-  field("ex", boss.ex);
-  field("fid", boss.forcesId);
-  field("ts", boss.times);
-  field("mt", boss.maxtimes);
-  field("cd", boss.cd);
-  field("bdt", boss.bossDisappearTime);
-}
+void fields(Fields& field, BossRecord& boss);
 
 // A team that others may join.
 struct BossTeamRecord {
@@ -44,17 +36,7 @@ struct BossTeamRecord {
 
   std::string teamNum() const;  // "3/5"
 };
-template <class Visitor>
-void fields(Visitor& field, BossTeamRecord& team) {
-  field("tid", team.teamId);
-  field("cn", team.captainName);
-  field("cl", team.captainLv);
-  field("cp", team.captainPower);
-  field("mn", team.members);
-  field("mmn", team.teamMaxNum);
-  field("cid", team.captainId);
-  field("hrl", team.heroList);
-}
+void fields(Fields& field, BossTeamRecord& team);
 
 struct TeamMemberRecord {
   int teamId = 0;
@@ -67,16 +49,7 @@ struct TeamMemberRecord {
 
   HeroList heroList() const { return shownHeroes(heroes); }
 };
-template <class Visitor>
-void fields(Visitor& field, TeamMemberRecord& member) {
-  field("tid", member.teamId);
-  field("ic", member.isCaptain);
-  field("pid", member.playerId);
-  field("un", member.userName);
-  field("ul", member.userLevel);
-  field("po", member.power);
-  field("hls", member.heroes);
-}
+void fields(Fields& field, TeamMemberRecord& member);
 
 // The team that the player is in.
 struct TeamRecord {

@@ -62,7 +62,7 @@ void saveSceneData(const Json& us) {
   if (!us.is_array()) return;
   for (const Json& sent : us) {
     SceneProgressRecord scene;
-    RecordReader read(sent);
+    Fields read = Fields::of(sent);
     read("sid", scene.sceneId);
     read("pf", scene.passFlag);
     read("st1", scene.status1);
@@ -239,4 +239,11 @@ void saveForcesList(const Json& fs) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, ForcesGroupProgressRecord& stage) {
+  field("fid", stage.forcesGroupId);
+  field("ts", stage.times);
+  field("ps", stage.star);
+}
+
 }  // namespace client

@@ -40,3 +40,63 @@ void savePKRankRewardNum(int streak) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, UserPKRankRecord& user) {
+  field("sc", user.score);
+  field("rfn", user.refreshNum);
+  field("pn", user.pkNum);
+  field("trs", user.threeRewardStatus);
+  field("frs", user.fiveRewardStatus);
+  field("ers", user.eightRewardStatus);
+  field("rk", user.rank);
+  field("mwc", user.maxWinCount);
+  field("wc", user.winCount);
+  field("ng", user.needGold);
+  field("wn", user.totalWin);
+}
+void fields(Fields& field, PKRankOpponentRecord& opponent) {
+  field("uid", opponent.userId);
+  field("uiid", opponent.userImgId);
+  field("unm", opponent.userName);
+  field("lv", opponent.level);
+  field("ie", opponent.isEnemy);
+  field("pid", opponent.playerId);
+  field("att", opponent.strength);
+}
+void fields(Fields& field, StreakGift& gift) {
+  field("wc", gift.winCount);
+  field("gid", gift.giftId);
+}
+void fields(Fields& field, PKRankRewardRecord& tier) {
+  field("c", tier.c);
+  field("n", tier.n);
+}
+void fields(Fields& field, PKRankInfoRecord& info) {
+  field("pls", info.playerList);
+  field("uaf", info.userPKRank);
+  field("wls", info.winingGift);
+  field("bo", info.rewardList);
+  field("rid", info.rewardId);
+  field("bn", info.buyNum);
+}
+void fields(Fields& field, PKRankHistoryRecord& fight) {
+  field("tm", fight.time);
+  field("unm", fight.userName);
+  field("df", fight.defiant);
+  field("rst", fight.result);
+}
+void fields(Fields& field, PKRankRankingRecord& row) {
+  field("rk", row.rank);
+  field("un", row.userName);
+  field("wc", row.winCount);
+  field("shid", row.systemHeroId);
+  field("lv", row.level);
+}
+void fields(Fields& field, HistoryAwardRecord& award) {
+  field("rk", award.rank);
+  field("gid", award.giftId);
+}
+
+}  // namespace client

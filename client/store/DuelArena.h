@@ -23,20 +23,7 @@ struct UserPKRankRecord {
   int needGold = 0;  // a fight costs it when none is left
   int totalWin = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, UserPKRankRecord& user) {
-  field("sc", user.score);
-  field("rfn", user.refreshNum);
-  field("pn", user.pkNum);
-  field("trs", user.threeRewardStatus);
-  field("frs", user.fiveRewardStatus);
-  field("ers", user.eightRewardStatus);
-  field("rk", user.rank);
-  field("mwc", user.maxWinCount);
-  field("wc", user.winCount);
-  field("ng", user.needGold);
-  field("wn", user.totalWin);
-}
+void fields(Fields& field, UserPKRankRecord& user);
 
 struct PKRankOpponentRecord {
   WireId userId;
@@ -47,37 +34,20 @@ struct PKRankOpponentRecord {
   WireId playerId;
   std::int64_t strength = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankOpponentRecord& opponent) {
-  field("uid", opponent.userId);
-  field("uiid", opponent.userImgId);
-  field("unm", opponent.userName);
-  field("lv", opponent.level);
-  field("ie", opponent.isEnemy);
-  field("pid", opponent.playerId);
-  field("att", opponent.strength);
-}
+void fields(Fields& field, PKRankOpponentRecord& opponent);
 
 struct StreakGift {
   int winCount = 0;
   GiftBagId giftId;
 };
-template <class Visitor>
-void fields(Visitor& field, StreakGift& gift) {
-  field("wc", gift.winCount);
-  field("gid", gift.giftId);
-}
+void fields(Fields& field, StreakGift& gift);
 
 struct PKRankRewardRecord {
   int c = 0;  // the streak
   int n = 0;  // rewards that wait
   bool done = false;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankRewardRecord& tier) {
-  field("c", tier.c);
-  field("n", tier.n);
-}
+void fields(Fields& field, PKRankRewardRecord& tier);
 
 struct PKRankInfoRecord {
   std::vector<PKRankOpponentRecord> playerList;
@@ -87,15 +57,7 @@ struct PKRankInfoRecord {
   int rewardId = 0;
   int buyNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankInfoRecord& info) {
-  field("pls", info.playerList);
-  field("uaf", info.userPKRank);
-  field("wls", info.winingGift);
-  field("bo", info.rewardList);
-  field("rid", info.rewardId);
-  field("bn", info.buyNum);
-}
+void fields(Fields& field, PKRankInfoRecord& info);
 
 struct PKRankHistoryRecord {
   std::string time;
@@ -103,13 +65,7 @@ struct PKRankHistoryRecord {
   bool defiant = false;  // the player began it
   int result = 0;        // 1: the player won
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankHistoryRecord& fight) {
-  field("tm", fight.time);
-  field("unm", fight.userName);
-  field("df", fight.defiant);
-  field("rst", fight.result);
-}
+void fields(Fields& field, PKRankHistoryRecord& fight);
 
 struct PKRankRankingRecord {
   int rank = 0;
@@ -118,25 +74,14 @@ struct PKRankRankingRecord {
   HeroRowId systemHeroId;
   int level = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankRankingRecord& row) {
-  field("rk", row.rank);
-  field("un", row.userName);
-  field("wc", row.winCount);
-  field("shid", row.systemHeroId);
-  field("lv", row.level);
-}
+void fields(Fields& field, PKRankRankingRecord& row);
 
 // What a place in an earlier ranking brought.
 struct HistoryAwardRecord {
   int rank = 0;
   GiftBagId giftId;
 };
-template <class Visitor>
-void fields(Visitor& field, HistoryAwardRecord& award) {
-  field("rk", award.rank);
-  field("gid", award.giftId);
-}
+void fields(Fields& field, HistoryAwardRecord& award);
 
 struct DuelArenaState {
   PKRankInfoRecord info;

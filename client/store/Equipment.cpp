@@ -284,4 +284,46 @@ bool getEquipEvolveFlag() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, SetGem& gem) {
+  field("sid", gem.sid);
+  field("pos", gem.pos);
+}
+void fields(Fields& field, RefineBonus& bonus) {
+  field("type", bonus.type);
+  field("value", bonus.value);
+}
+void fields(Fields& field, EquipmentRecord& piece) {
+  field("ueid", piece.userEquipID);
+  field("uhid", piece.userHeroId);
+  field("seid", piece.equipId);
+  field("etype", piece.equType);
+  field("elv", piece.equipLevel);
+  field("pha", piece.physicalAttack);
+  field("phd", piece.physicalDefense);
+  field("life", piece.life);
+  field("ipha", piece.basePhysicAttack);
+  field("iphd", piece.basePhysicDefense);
+  field("ilife", piece.baseLife);
+  field("pric", piece.recyclePrice);
+  field("dsl", piece.stoneList);
+  field("shn", piece.stoneHoleNum);
+  field("al", piece.upgradeLevel);
+  field("val", piece.stoneProperty);
+  field("addval", piece.addVal);
+  field("reval", piece.refineProperty);
+}
+void fields(Fields& field, RefineRecord& step) {
+  field("cotp", step.consumeType);
+  field("cova", step.consumeValue);
+  field("lv", step.level);
+  field("lvnex", step.nextLevel);
+  field("pow", step.power);
+  field("pownex", step.nextPower);
+  field("protp", step.propertyType);
+  field("prova", step.propertyValue);
+  field("tp", step.type);
+  field("co", step.gold);
+}
+
 }  // namespace client

@@ -89,4 +89,74 @@ bool getGiftListState() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, SystemActivityRecord& activity) {
+  field("tp", activity.eventsId);
+  field("tt", activity.title);
+  field("desc", activity.describe);
+  field("date", activity.date);
+  field("tips", activity.tips);
+  field("et", activity.endTime);
+}
+void fields(Fields& field, ReceivePowerRecord& meal) {
+  field("sq", meal.day);
+  field("st", meal.startTime);
+  field("et", meal.endTime);
+  field("ts", meal.times);
+}
+void fields(Fields& field, JingxiRecord& draw) {
+  field("title", draw.title);
+  field("id", draw.id);
+  field("ft", draw.freeTimes);
+  field("mt", draw.moneyType, JingxiRecord::Money::tickets);
+  field("tid", draw.toolId);
+  field("tn", draw.toolNum);
+  field("tls", draw.toolList);
+}
+void fields(Fields& field, WasteRewardRecord& step) {
+  field("rewardId", step.rewardId);
+  field("flag", step.state, ClaimState::notYet);
+  field("desc", step.title);
+  field("va", step.needMoney);
+  field("rl", step.toolList);
+}
+void fields(Fields& field, CarnivalGiftRecord& gift) {
+  field("name", gift.name);
+  field("description", gift.description);
+  field("needLevel", gift.needLevel);
+  field("status", gift.status, ClaimState::notYet);
+}
+void fields(Fields& field, ActivitySceneConfigRecord& window) {
+  field("sid", window.sceneId);
+  field("opt", window.openTime);
+  field("edt", window.endTime);
+}
+void fields(Fields& field, PkAwardRecord& award) {
+  field("id", award.awardId);
+  field("an", award.awardName);
+  field("sc", award.score);
+  field("dsc", award.desc);
+  field("tp", award.type);
+  field("tid", award.toolId);
+}
+void fields(Fields& field, ActivityEventRecord& activity) {
+  field("tp", activity.type);
+  field("an", activity.activityName);
+}
+void fields(Fields& field, RewardStatusRecord& reward) {
+  field("rid", reward.rewardId);
+  field("st", reward.st);
+}
+void fields(Fields& field, ActivityLevelRecord& level) {
+  field("pt", level.points);
+  field("atls", level.tasks);
+  field("rwls", level.rewards);
+}
+void fields(Fields& field, ExchangeOfferRecord& offer) {
+  field("id", offer.exchangeId);
+  field("ts", offer.times);
+  field("prit", offer.preExchangeItems);
+  field("ptit", offer.postExchangeItems);
+}
+
 }  // namespace client

@@ -21,15 +21,7 @@ struct SystemActivityRecord {
 
   std::string icon() const;
 };
-template <class Visitor>
-void fields(Visitor& field, SystemActivityRecord& activity) {
-  field("tp", activity.eventsId);
-  field("tt", activity.title);
-  field("desc", activity.describe);
-  field("date", activity.date);
-  field("tips", activity.tips);
-  field("et", activity.endTime);
-}
+void fields(Fields& field, SystemActivityRecord& activity);
 
 // A meal that gives stamina.
 struct ReceivePowerRecord {
@@ -41,13 +33,7 @@ struct ReceivePowerRecord {
   int times = 0;          // buns eaten
   bool reminded = false;  // the player has looked at it
 };
-template <class Visitor>
-void fields(Visitor& field, ReceivePowerRecord& meal) {
-  field("sq", meal.day);
-  field("st", meal.startTime);
-  field("et", meal.endTime);
-  field("ts", meal.times);
-}
+void fields(Fields& field, ReceivePowerRecord& meal);
 
 // A draw for prizes.
 struct JingxiRecord {
@@ -61,16 +47,7 @@ struct JingxiRecord {
   int toolNum = 0;  // the price of one draw
   std::vector<ItemRef> toolList;
 };
-template <class Visitor>
-void fields(Visitor& field, JingxiRecord& draw) {
-  field("title", draw.title);
-  field("id", draw.id);
-  field("ft", draw.freeTimes);
-  field("mt", draw.moneyType, JingxiRecord::Money::tickets);
-  field("tid", draw.toolId);
-  field("tn", draw.toolNum);
-  field("tls", draw.toolList);
-}
+void fields(Fields& field, JingxiRecord& draw);
 
 enum class ClaimState { notYet = -1, claimable = 0, claimed = 1 };
 
@@ -82,14 +59,7 @@ struct WasteRewardRecord {
   int needMoney = 0;
   std::vector<ItemRef> toolList;
 };
-template <class Visitor>
-void fields(Visitor& field, WasteRewardRecord& step) {
-  field("rewardId", step.rewardId);
-  field("flag", step.state, ClaimState::notYet);
-  field("desc", step.title);
-  field("va", step.needMoney);
-  field("rl", step.toolList);
-}
+void fields(Fields& field, WasteRewardRecord& step);
 
 // A gift for reaching a level.
 struct CarnivalGiftRecord {
@@ -98,13 +68,7 @@ struct CarnivalGiftRecord {
   int needLevel = 0;  // no two gifts have the same
   ClaimState status = ClaimState::notYet;
 };
-template <class Visitor>
-void fields(Visitor& field, CarnivalGiftRecord& gift) {
-  field("name", gift.name);
-  field("description", gift.description);
-  field("needLevel", gift.needLevel);
-  field("status", gift.status, ClaimState::notYet);
-}
+void fields(Fields& field, CarnivalGiftRecord& gift);
 
 // When an activity's scenes may be entered.
 struct ActivitySceneConfigRecord {
@@ -112,12 +76,7 @@ struct ActivitySceneConfigRecord {
   std::int64_t openTime = 0;
   std::int64_t endTime = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivitySceneConfigRecord& window) {
-  field("sid", window.sceneId);
-  field("opt", window.openTime);
-  field("edt", window.endTime);
-}
+void fields(Fields& field, ActivitySceneConfigRecord& window);
 
 // A prize that points of the ladder buy.
 struct PkAwardRecord {
@@ -128,25 +87,13 @@ struct PkAwardRecord {
   ItemType type = ItemType::none;
   int toolId = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PkAwardRecord& award) {
-  field("id", award.awardId);
-  field("an", award.awardName);
-  field("sc", award.score);
-  field("dsc", award.desc);
-  field("tp", award.type);
-  field("tid", award.toolId);
-}
+void fields(Fields& field, PkAwardRecord& award);
 
 struct ActivityEventRecord {
   int type = 0;
   std::string activityName;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityEventRecord& activity) {
-  field("tp", activity.type);
-  field("an", activity.activityName);
-}
+void fields(Fields& field, ActivityEventRecord& activity);
 
 // The day's meals as the screen of the meals shows them.
 struct ReceivePowerInfo {
@@ -166,22 +113,13 @@ struct RewardStatusRecord {
   int rewardId = 0;
   int st = 0;  // 1: it can be claimed, 2: it has been
 };
-template <class Visitor>
-void fields(Visitor& field, RewardStatusRecord& reward) {
-  field("rid", reward.rewardId);
-  field("st", reward.st);
-}
+void fields(Fields& field, RewardStatusRecord& reward);
 struct ActivityLevelRecord {
   int points = 0;
   std::vector<ActivityTaskRecord> tasks;
   std::vector<RewardStatusRecord> rewards;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityLevelRecord& level) {
-  field("pt", level.points);
-  field("atls", level.tasks);
-  field("rwls", level.rewards);
-}
+void fields(Fields& field, ActivityLevelRecord& level);
 
 // An exchange that an event offers.
 struct ExchangeOfferRecord {
@@ -190,13 +128,7 @@ struct ExchangeOfferRecord {
   std::vector<ItemRef> preExchangeItems;
   std::vector<ItemRef> postExchangeItems;
 };
-template <class Visitor>
-void fields(Visitor& field, ExchangeOfferRecord& offer) {
-  field("id", offer.exchangeId);
-  field("ts", offer.times);
-  field("prit", offer.preExchangeItems);
-  field("ptit", offer.postExchangeItems);
-}
+void fields(Fields& field, ExchangeOfferRecord& offer);
 
 struct EventState {
   std::vector<SystemActivityRecord> activities;

@@ -28,3 +28,15 @@ void updateExpeditionPosHero(const Json& heroes) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, ExpeditionStateRecord& state) {
+  field("ei", state.exId);
+  field("bs", state.boxState);
+  field("inx", state.index);
+  field("mid", state.bone);
+  field("st", state.monsterState);
+}
+
+}  // namespace client

@@ -16,14 +16,7 @@ struct ExpeditionStateRecord {
   std::string bone;  // model of the enemy who waits there
   int monsterState = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ExpeditionStateRecord& state) {
-  field("ei", state.exId);
-  field("bs", state.boxState);
-  field("inx", state.index);
-  field("mid", state.bone);
-  field("st", state.monsterState);
-}
+void fields(Fields& field, ExpeditionStateRecord& state);
 
 struct ExpeditionState {
   ExpeditionStateRecord step;

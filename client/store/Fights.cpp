@@ -24,7 +24,7 @@ BossFightReportRecord DataTranslater::tranFightReportList(const Json& rps) {
   for (const Json& sent : rps) {
     auto& member = report.fightResultList.emplace_back();
     member.fightresult = tranFightResult(sent);
-    RecordReader read(sent);
+    Fields read = Fields::of(sent);
     read("hero", member.hero);
     read("un", member.username);
     read("pid", member.userplayerid);
@@ -108,4 +108,49 @@ const FightActivityRecord* getBattleStartBOLisInfoByID(int type) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, FightResultRecord& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("fid", fight.forcesId);
+  field("cp", fight.cp, 1);
+  field("bgid", fight.backgroundId);
+  field("dun", fight.defUsername);
+  field("aun", fight.atkUsername);
+  field("pkt", fight.pkTimes);
+  field("point", fight.point);
+  field("mfid", fight.maxForcesId);
+  field("mefid", fight.maxEliteForcesId);
+  field("adf", fight.maxForcesIdSucc);
+  field("eadf", fight.maxEliteForcesIdSucc);
+  field("ps", fight.passStar);
+  field("muh", fight.soul);
+  field("ifs", fight.seenBefore);
+  field("sefid", fight.lastEliteId);
+  field("pls", fight.playerList);
+  field("uaf", fight.userPKRank);
+  field("iw", fight.isAward);
+  field("iw3", fight.isAward3);
+  field("iw5", fight.isAward5);
+  field("iw8", fight.isAward8);
+}
+void fields(Fields& field, PvpFightResultRecord& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("dun", fight.defUsername);
+  field("aun", fight.atkUsername);
+  field("duid", fight.defUserId);
+  field("auid", fight.atkUserId);
+  field("at", fight.atkType);
+}
+void fields(Fields& field, FightActivityRecord& activity) {
+  field("tp", activity.type);
+  field("ist", activity.isStart);
+  field("iet", activity.isEnd);
+}
+
 }  // namespace client

@@ -139,4 +139,23 @@ const StaticMeridianOpenRecord* getMeridianInfoByTypeNodeIdHeroCareer(int type, 
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, MeridianRecord& node) {
+  field("uhi", node.userHeroId);
+  field("mt", node.meridianType);
+  field("mn", node.meridianNode);
+  field("luck", node.luck);
+  field("exp", node.exp);
+  field("level", node.level);
+}
+void fields(Fields& field, RitualPreviewRecord& ritual) {
+  field("al", ritual.addLife);
+  field("apa", ritual.addPhysicalAttack);
+  field("apd", ritual.addPhysicalDefense);
+  field("bssid", ritual.BSSkillID);
+  field("ol", ritual.outline);
+  field("tr", ritual.toolIds);
+  field("as", ritual.addStage);
+}
+
 }  // namespace client

@@ -84,3 +84,14 @@ int getSystemPassiveSkillMaxValue(int skillGroup) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, HeroSkillRecord& skill) {
+  field("hskid", skill.hero);
+  field("uhid", skill.userHeroId);
+  field("sgid", skill.skillGroupId);
+  field("skid", skill.skillId);
+}
+
+}  // namespace client

@@ -26,7 +26,7 @@ UserPkInfoRecord& sections::standing() {
 void saveUserPkInfo(const Json& pkif) {
   if (!pkif.is_object()) return engine::log::info("no standing on the ladder has come");
   UserPkInfoRecord& info = sections::standing();
-  RecordReader read(pkif);
+  Fields read = Fields::of(pkif);
   // Challenges left and bought are sent only when they change.
   read("pkt", info.pktimes, int(info.pktimes));
   read("bpkt", info.buyTimes, int(info.buyTimes));
@@ -62,4 +62,37 @@ std::array<PvpModeRecord, 4> getPvpConfig() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, PkPlayerRecord& player) {
+  field("nn", player.nickname);
+  field("lv", player.level);
+  field("pid", player.playerId);
+  field("rk", player.totalRank);
+  field("sc", player.score);
+  field("vl", player.vipLevel);
+  field("img", player.imgId, 101);
+  field("cor", player.color);
+  field("att", player.strength);
+}
+void fields(Fields& field, PkGroupPlayerRecord& player) {
+  field("nn", player.nickname);
+  field("pid", player.playerId);
+  field("sc", player.score);
+  field("rk", player.totalRank);
+  field("grk", player.groupRank);
+  field("lv", player.level);
+  field("vl", player.vipLevel);
+  field("hs", player.heroes);
+}
+void fields(Fields& field, PkGroupRecord& group) {
+  field("gro", group.groupId);
+  field("un", group.nickname);
+}
+void fields(Fields& field, PkAwardLogRecord& award) {
+  field("un", award.nickname);
+  field("go", award.gold);
+  field("gr", award.groupRank);
+  field("tls", award.list);
+}
+
 }  // namespace client

@@ -36,18 +36,7 @@ struct PkPlayerRecord {
   int color = 0;
   std::int64_t strength = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PkPlayerRecord& player) {
-  field("nn", player.nickname);
-  field("lv", player.level);
-  field("pid", player.playerId);
-  field("rk", player.totalRank);
-  field("sc", player.score);
-  field("vl", player.vipLevel);
-  field("img", player.imgId, 101);
-  field("cor", player.color);
-  field("att", player.strength);
-}
+void fields(Fields& field, PkPlayerRecord& player);
 
 // One of the ten best, of a group or of all.
 struct PkGroupPlayerRecord {
@@ -63,28 +52,14 @@ struct PkGroupPlayerRecord {
   int rankScore() const;  // what beating the player gives
   HeroList heroList() const;
 };
-template <class Visitor>
-void fields(Visitor& field, PkGroupPlayerRecord& player) {
-  field("nn", player.nickname);
-  field("pid", player.playerId);
-  field("sc", player.score);
-  field("rk", player.totalRank);
-  field("grk", player.groupRank);
-  field("lv", player.level);
-  field("vl", player.vipLevel);
-  field("hs", player.heroes);
-}
+void fields(Fields& field, PkGroupPlayerRecord& player);
 
 // A group, and who leads it.
 struct PkGroupRecord {
   int groupId = 0;
   std::string nickname;
 };
-template <class Visitor>
-void fields(Visitor& field, PkGroupRecord& group) {
-  field("gro", group.groupId);
-  field("un", group.nickname);
-}
+void fields(Fields& field, PkGroupRecord& group);
 
 struct PkAwardLogRecord {
   std::string nickname;
@@ -92,13 +67,7 @@ struct PkAwardLogRecord {
   int groupRank = 0;
   std::vector<ItemRef> list;
 };
-template <class Visitor>
-void fields(Visitor& field, PkAwardLogRecord& award) {
-  field("un", award.nickname);
-  field("go", award.gold);
-  field("gr", award.groupRank);
-  field("tls", award.list);
-}
+void fields(Fields& field, PkAwardLogRecord& award);
 
 // An entry of the hall that leads to all contests.
 struct PvpModeRecord {

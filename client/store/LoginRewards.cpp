@@ -96,4 +96,28 @@ void saveThirtyDaysStatu(int day, int state) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, CheckInInfoRecord& info) {
+  field("day", info.day);
+  field("ci", info.checkIn);
+  field("fd", info.finishDay);
+}
+void fields(Fields& field, CheckInDropRecord& drop) {
+  field("day", drop.day);
+  field("tt", drop.toolType);
+  field("tid", drop.toolId);
+  field("tn", drop.toolNum);
+  field("img", drop.imgId);
+}
+void fields(Fields& field, OnlineAwardRecord& award) {
+  field("stp", award.subType);
+  field("rt", award.reciveTime);
+  field("min", award.time);
+}
+void fields(Fields& field, ThirtyDaysRecord& day) {
+  field("day", day.day);
+  field("rs", day.statu);
+  field("dr", day.list);
+}
+
 }  // namespace client

@@ -17,12 +17,7 @@ struct CheckInInfoRecord {
   bool checkIn = false;
   int finishDay = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, CheckInInfoRecord& info) {
-  field("day", info.day);
-  field("ci", info.checkIn);
-  field("fd", info.finishDay);
-}
+void fields(Fields& field, CheckInInfoRecord& info);
 
 struct CheckInDropRecord {
   int day = 0;
@@ -35,26 +30,14 @@ struct CheckInDropRecord {
   std::string img() const;         // large
   std::string small_icon() const;  // of money alone
 };
-template <class Visitor>
-void fields(Visitor& field, CheckInDropRecord& drop) {
-  field("day", drop.day);
-  field("tt", drop.toolType);
-  field("tid", drop.toolId);
-  field("tn", drop.toolNum);
-  field("img", drop.imgId);
-}
+void fields(Fields& field, CheckInDropRecord& drop);
 
 struct OnlineAwardRecord {
   int subType = 0;
   std::int64_t reciveTime = 0;
   int time = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, OnlineAwardRecord& award) {
-  field("stp", award.subType);
-  field("rt", award.reciveTime);
-  field("min", award.time);
-}
+void fields(Fields& field, OnlineAwardRecord& award);
 
 struct SevenDayRewardRecord {
   enum class Status { waiting = 0, claimed = 1, missed = 2 };
@@ -67,12 +50,7 @@ struct ThirtyDaysRecord {
   int statu = 0;
   std::vector<ItemRef> list;
 };
-template <class Visitor>
-void fields(Visitor& field, ThirtyDaysRecord& day) {
-  field("day", day.day);
-  field("rs", day.statu);
-  field("dr", day.list);
-}
+void fields(Fields& field, ThirtyDaysRecord& day);
 
 struct LoginRewardState {
   CheckInInfoRecord checkIn;

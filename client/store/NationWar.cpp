@@ -55,3 +55,42 @@ std::vector<const WarFight*> getFight() {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, WarInfoRecord& info) {
+  field("po", info.point);
+  field("cid", info.countryID);
+  field("mdn", info.myDefenseNum);
+  field("man", info.myAttackNum);
+  field("icd", info.inspireCD);
+  field("acd", info.actionTime);
+  field("lcd", info.liftTime);
+  field("dcd", info.drawTime);
+  field("inm", info.inspireNum);
+}
+void fields(Fields& field, WarCityRecord& city) {
+  field("po", city.point);
+  field("cid", city.countryID);
+  field("pn", city.personNum);
+}
+void fields(Fields& field, WarRankRecord& row) {
+  field("un", row.nickname);
+  field("rk", row.rank);
+  field("ul", row.userLevel);
+  field("uv", row.userVipLevel);
+  field("shid", row.systemHeroID);
+  field("atn", row.attackNum);
+  field("st", row.status);
+}
+void fields(Fields& field, WarEnterRecord& war) {
+  field("stm", war.warStartTime);
+  field("etm", war.warEndTime);
+  field("hl", war.cannotSignUpList);
+  field("uws", war.curUserWarInfo);
+  field("pus", war.lastUserWarInfo);
+  field("cl", war.allCityStatu);
+  field("pcl", war.lastAllCityStatu);
+}
+
+}  // namespace client

@@ -20,30 +20,14 @@ struct WarInfoRecord {
   std::int64_t drawTime = 0;
   int inspireNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, WarInfoRecord& info) {
-  field("po", info.point);
-  field("cid", info.countryID);
-  field("mdn", info.myDefenseNum);
-  field("man", info.myAttackNum);
-  field("icd", info.inspireCD);
-  field("acd", info.actionTime);
-  field("lcd", info.liftTime);
-  field("dcd", info.drawTime);
-  field("inm", info.inspireNum);
-}
+void fields(Fields& field, WarInfoRecord& info);
 
 struct WarCityRecord {
   int point = 0;
   int countryID = 0;
   int personNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, WarCityRecord& city) {
-  field("po", city.point);
-  field("cid", city.countryID);
-  field("pn", city.personNum);
-}
+void fields(Fields& field, WarCityRecord& city);
 
 struct WarRankRecord {
   enum class Reward { none = 0, claimable = 1, claimed = 2 };
@@ -56,16 +40,7 @@ struct WarRankRecord {
   int attackNum = 0;
   Reward status = Reward::none;
 };
-template <class Visitor>
-void fields(Visitor& field, WarRankRecord& row) {
-  field("un", row.nickname);
-  field("rk", row.rank);
-  field("ul", row.userLevel);
-  field("uv", row.userVipLevel);
-  field("shid", row.systemHeroID);
-  field("atn", row.attackNum);
-  field("st", row.status);
-}
+void fields(Fields& field, WarRankRecord& row);
 
 struct WarEnterRecord {
   std::int64_t warStartTime = 0;
@@ -74,16 +49,7 @@ struct WarEnterRecord {
   std::optional<WarInfoRecord> curUserWarInfo, lastUserWarInfo;
   std::vector<WarCityRecord> allCityStatu, lastAllCityStatu;
 };
-template <class Visitor>
-void fields(Visitor& field, WarEnterRecord& war) {
-  field("stm", war.warStartTime);
-  field("etm", war.warEndTime);
-  field("hl", war.cannotSignUpList);
-  field("uws", war.curUserWarInfo);
-  field("pus", war.lastUserWarInfo);
-  field("cl", war.allCityStatu);
-  field("pcl", war.lastAllCityStatu);
-}
+void fields(Fields& field, WarEnterRecord& war);
 
 struct WarFight {
   Json report;

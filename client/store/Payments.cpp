@@ -91,3 +91,32 @@ void setUserTotalDayPayRewards(const Json& reward) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, GoldSetRecord& package) {
+  field("gd", package.gold);
+  field("ti", package.title);
+  field("des", package.description);
+  field("mo", package.money);
+  field("id", package.id);
+  field("isd", package.first);
+}
+void fields(Fields& field, OncePayRewardRecord& reward) {
+  field("rid", reward.rewardId);
+  field("pm", reward.payMoney);
+  field("gid", reward.giftbagId);
+  field("ts", reward.times);
+  field("tlm", reward.timesLimit);
+  field("st", reward.status, ClaimState::notYet);
+  field("tls", reward.giftList);
+  field("hpm", reward.money);
+}
+void fields(Fields& field, TotalDayPayRewardRecord& reward) {
+  field("rid", reward.rewardId);
+  field("st", reward.st, ClaimState::notYet);
+  field("tls", reward.dropToolList);
+  field("day", reward.day);
+}
+
+}  // namespace client

@@ -17,15 +17,7 @@ struct GoldSetRecord {
   int id = 0;
   bool first = false;  // doubled the first time
 };
-template <class Visitor>
-void fields(Visitor& field, GoldSetRecord& package) {
-  field("gd", package.gold);
-  field("ti", package.title);
-  field("des", package.description);
-  field("mo", package.money);
-  field("id", package.id);
-  field("isd", package.first);
-}
+void fields(Fields& field, GoldSetRecord& package);
 
 // A reward for one recharge, or for all of them together.
 struct OncePayRewardRecord {
@@ -38,17 +30,7 @@ struct OncePayRewardRecord {
   std::vector<ItemRef> giftList;
   int money = 0;  // recharged so far
 };
-template <class Visitor>
-void fields(Visitor& field, OncePayRewardRecord& reward) {
-  field("rid", reward.rewardId);
-  field("pm", reward.payMoney);
-  field("gid", reward.giftbagId);
-  field("ts", reward.times);
-  field("tlm", reward.timesLimit);
-  field("st", reward.status, ClaimState::notYet);
-  field("tls", reward.giftList);
-  field("hpm", reward.money);
-}
+void fields(Fields& field, OncePayRewardRecord& reward);
 
 // A reward for recharging on so many days.
 struct TotalDayPayRewardRecord {
@@ -57,13 +39,7 @@ struct TotalDayPayRewardRecord {
   std::vector<ItemRef> dropToolList;
   int day = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, TotalDayPayRewardRecord& reward) {
-  field("rid", reward.rewardId);
-  field("st", reward.st, ClaimState::notYet);
-  field("tls", reward.dropToolList);
-  field("day", reward.day);
-}
+void fields(Fields& field, TotalDayPayRewardRecord& reward);
 
 // The gift for the first recharge and the rewards for all together, in one list.
 struct MergedPayRewardRecord {

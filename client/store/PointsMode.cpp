@@ -36,3 +36,38 @@ void changeThousandTeamPos(const WireId& userHeroId, int pos) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, ThousandInfoRecord& info) {
+  field("ttc", info.totalCount);
+  field("pot", info.point);
+  field("vig", info.vigour);
+  field("vigas", info.vigourAddSecond);
+  field("rank", info.rank);
+  field("round", info.round);
+  field("multi", info.multi);
+  field("nextm", info.msLeft);
+  field("rew", info.rew);
+  field("st", info.status);
+  field("txt1", info.txt[0]);
+  field("txt2", info.txt[1]);
+  field("txt3", info.txt[2]);
+  field("txt4", info.txt[3]);
+  field("txt5", info.txt[4]);
+  field("txt6", info.txt[5]);
+}
+void fields(Fields& field, ThousandRankRecord& row) {
+  field("un", row.username);
+  field("point", row.point);
+  field("rank", row.rank);
+  field("win", row.win);
+}
+void fields(Fields& field, ThousandAwardRecord& award) {
+  field("id", award.id);
+  field("title", award.title);
+  field("date", award.date);
+  field("tls", award.tls);
+}
+
+}  // namespace client

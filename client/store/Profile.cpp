@@ -118,3 +118,46 @@ std::string getRandomName(engine::Random& random) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, UserInfoRecord& user) {
+  field("un", user.username);
+  field("lv", user.level);
+  field("exp", user.exp);
+  field("gd", user.gold);
+  field("co", user.copper);
+  field("soul", user.soul);
+  field("coin", user.longlin);
+  field("mingwen", user.mingwen);
+  field("honour", user.honour);
+  field("od", user.order);
+  field("fc", user.power);
+  field("fat", user.power_add_time);
+  field("fai", user.power_add_interval);
+  field("ebl", user.equipBagLimit);
+  field("hbl", user.heroBagLimit);
+  field("pid", user.playerId);
+  field("vl", user.vipLevel);
+  field("ve", user.vipExpire);
+  field("gs", user.guideStep);
+  field("pm", user.payAmount);
+  field("re", user.pop);
+  field("md", user.mind);
+  field("elo", user.exploit);
+  field("rep", user.prestige);
+  field("img", user.imgId, 1);
+  field("qq", user.qq);
+  field("mobile", user.mobile);
+}
+void fields(Fields& field, BuyCopperInfoRecord& purchase) {
+  field("ncm", purchase.nextConsume);
+  field("nco", purchase.nextCopper);
+}
+void fields(Fields& field, UserConfigRecord& config) {
+  field("sid", config.serverId);
+  field("puid", config.partnerUserId);
+  field("rpg", config.resumePowerGold);
+}
+
+}  // namespace client

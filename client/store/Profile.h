@@ -43,47 +43,14 @@ struct UserInfoRecord {
   std::string mobile;
 };
 
-template <class Visitor>
-void fields(Visitor& field, UserInfoRecord& user) {
-  field("un", user.username);
-  field("lv", user.level);
-  field("exp", user.exp);
-  field("gd", user.gold);
-  field("co", user.copper);
-  field("soul", user.soul);
-  field("coin", user.longlin);
-  field("mingwen", user.mingwen);
-  field("honour", user.honour);
-  field("od", user.order);
-  field("fc", user.power);
-  field("fat", user.power_add_time);
-  field("fai", user.power_add_interval);
-  field("ebl", user.equipBagLimit);
-  field("hbl", user.heroBagLimit);
-  field("pid", user.playerId);
-  field("vl", user.vipLevel);
-  field("ve", user.vipExpire);
-  field("gs", user.guideStep);
-  field("pm", user.payAmount);
-  field("re", user.pop);
-  field("md", user.mind);
-  field("elo", user.exploit);
-  field("rep", user.prestige);
-  field("img", user.imgId, 1);
-  field("qq", user.qq);
-  field("mobile", user.mobile);
-}
+void fields(Fields& field, UserInfoRecord& user);
 
 struct BuyCopperInfoRecord {
   std::int64_t nextConsume = 0;
   std::int64_t nextCopper = 0;
 };
 
-template <class Visitor>
-void fields(Visitor& field, BuyCopperInfoRecord& purchase) {
-  field("ncm", purchase.nextConsume);
-  field("nco", purchase.nextCopper);
-}
+void fields(Fields& field, BuyCopperInfoRecord& purchase);
 
 struct UserConfigRecord {
   std::string serverId;
@@ -91,12 +58,7 @@ struct UserConfigRecord {
   int resumePowerGold = 0;
 };
 
-template <class Visitor>
-void fields(Visitor& field, UserConfigRecord& config) {
-  field("sid", config.serverId);
-  field("puid", config.partnerUserId);
-  field("rpg", config.resumePowerGold);
-}
+void fields(Fields& field, UserConfigRecord& config);
 
 // The server's time, estimated between two looks at it. The player may set the device's clock: only
 // time that has passed counts.

@@ -164,4 +164,63 @@ const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, ProductRecord& good) {
+  field("mid", good.good_Id);
+  field("nm", good.good_Name);
+  field("ds", good.good_Desc);
+  field("tp", good.item.type);
+  field("tid", good.item.id);
+  field("tn", good.item.count);
+  field("mt", good.money_Type, ProductRecord::Money::ingots);
+  field("am", good.money_Num);
+  field("tag", good.tag);
+  field("img", good.img);
+  field("rd", good.dailyRemainder, -1);
+  field("dc", good.discounts, 100);
+  if (good.discounts <= 0) good.discounts = 100;
+  field("nvl", good.need_VipLevel);
+  field("svl", good.see_VipLevel);
+  field("trd", good.totalRemainder, -1);
+  field("ovl", good.ovl);
+}
+void fields(Fields& field, TavernRecord& kind) {
+  field("tp", kind.type, -1);
+  field("cd", kind.coolTime);
+  field("ts", kind.times);
+  field("ds", kind.desc);
+  field("gd", kind.gold);
+  field("tips", kind.tips);
+  field("amt", kind.amt);
+  field("closeTime", kind.closeTime);
+  field("open", kind.open);
+}
+void fields(Fields& field, HeroExchangeRecord& offer) {
+  field("eid", offer.heroExchangeId);
+  field("shid", offer.systemHeroId);
+  field("tid", offer.toolId);
+  field("tn", offer.toolNum);
+  field("life", offer.life);
+  field("pa", offer.physicalAttack);
+  field("pd", offer.physicalDefense);
+}
+void fields(Fields& field, RebateAward& award) {
+  field("id", award.id);
+  field("gl", award.gold);
+  field("ig", award.isGet);
+  field("tls", award.dropToolList);
+}
+void fields(Fields& field, RecruitRebateAward& award) {
+  field("id", award.id);
+  field("ts", award.times);
+  field("ig", award.isGet);
+  field("tp", award.type);
+  field("tls", award.dropToolList);
+}
+void fields(Fields& field, RecruitRebateRecord& rebate) {
+  field("ats", rebate.ats);
+  field("bts", rebate.bts);
+  field("strs", rebate.awardList);
+}
+
 }  // namespace client

@@ -102,3 +102,41 @@ void removeSystemMsg(int msgId) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, MailRecord& mail) {
+  field("mid", mail.mid);
+  field("tp", mail.tp);
+  field("tt", mail.title);
+  field("content", mail.content);
+  field("ct", mail.sentAt);
+  field("et", mail.expires);
+  field("st", mail.read);
+  field("rst", mail.taken);
+  field("tls", mail.tls);
+}
+void fields(Fields& field, FriendRecord& one) {
+  field("uid", one.userId);
+  field("name", one.name);
+  field("level", one.level);
+  field("vip", one.vipLevel);
+  field("shid", one.imgId);
+  field("llt", one.lastLoadingTime);
+  field("ccp", one.totalPower);
+  field("ipd", one.isPraise);
+  field("iol", one.isOnline);
+}
+void fields(Fields& field, FriendMessageRecord& message) {
+  field("name", message.name);
+  field("tp", message.type);
+}
+void fields(Fields& field, ChatMessageRecord& line) {
+  field("un", line.username);
+  field("lv", line.level);
+  field("vl", line.vipLevel);
+  field("ct", line.content);
+  field("uid", line.userId);
+}
+
+}  // namespace client

@@ -25,18 +25,7 @@ struct MailRecord {
   bool taken = false;  // what was enclosed
   std::vector<ItemRef> tls;
 };
-template <class Visitor>
-void fields(Visitor& field, MailRecord& mail) {
-  field("mid", mail.mid);
-  field("tp", mail.tp);
-  field("tt", mail.title);
-  field("content", mail.content);
-  field("ct", mail.sentAt);
-  field("et", mail.expires);
-  field("st", mail.read);
-  field("rst", mail.taken);
-  field("tls", mail.tls);
-}
+void fields(Fields& field, MailRecord& mail);
 
 struct FriendRecord {
   WireId userId;
@@ -49,29 +38,14 @@ struct FriendRecord {
   bool isPraise = false;
   bool isOnline = false;
 };
-template <class Visitor>
-void fields(Visitor& field, FriendRecord& one) {
-  field("uid", one.userId);
-  field("name", one.name);
-  field("level", one.level);
-  field("vip", one.vipLevel);
-  field("shid", one.imgId);
-  field("llt", one.lastLoadingTime);
-  field("ccp", one.totalPower);
-  field("ipd", one.isPraise);
-  field("iol", one.isOnline);
-}
+void fields(Fields& field, FriendRecord& one);
 
 struct FriendMessageRecord {
   enum class Kind { none = 0, mail = 1, praise = 2 };
   std::string name;
   Kind type = Kind::none;
 };
-template <class Visitor>
-void fields(Visitor& field, FriendMessageRecord& message) {
-  field("name", message.name);
-  field("tp", message.type);
-}
+void fields(Fields& field, FriendMessageRecord& message);
 
 struct ChatMessageRecord {
   std::string username;
@@ -81,14 +55,7 @@ struct ChatMessageRecord {
   WireId userId;
   bool fromSystem = false;
 };
-template <class Visitor>
-void fields(Visitor& field, ChatMessageRecord& line) {
-  field("un", line.username);
-  field("lv", line.level);
-  field("vl", line.vipLevel);
-  field("ct", line.content);
-  field("uid", line.userId);
-}
+void fields(Fields& field, ChatMessageRecord& line);
 
 struct SystemMsgRecord {
   int msgId = 0;

@@ -45,3 +45,16 @@ std::int64_t getSweepTime() {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, SweepRecord& sweep) {
+  field("st", sweep.startTime);
+  field("et", sweep.endTime);
+  field("sta", sweep.status, SweepRecord::Status::unknown);
+  field("pw", sweep.power);
+  field("ts", sweep.times);
+  field("gfid", sweep.groupId);
+}
+
+}  // namespace client

@@ -89,4 +89,33 @@ bool getIsGetAward() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, TaskRecord& task) {
+  field("tid", task.taskid);
+  field("tn", task.taskName);
+  field("desc", task.taskDesc);
+  field("nct", task.needFinishTimes);
+  field("ct", task.finishTimes);
+  field("img", task.imgId);
+  field("sort", task.sort);
+  field("st", task.status);
+  field("tt", task.taskType);
+  field("dr", task.dropTool);
+}
+void fields(Fields& field, DailyTaskRecord& task) {
+  field("tid", task.taskId);
+  field("tt", task.taskType);
+  field("st", task.taskStatus);
+  field("ct", task.taskCount);
+  field("nct", task.taskNeedCount);
+  field("tn", task.taskName);
+  field("desc", task.taskDesc);
+  field("img", task.taskImg);
+  field("tls", task.taskgetAward);
+}
+void fields(Fields& field, ActivityTaskRecord& task) {
+  field("atid", task.activityTaskId);
+  field("ft", task.finishTIme);
+}
+
 }  // namespace client

@@ -28,19 +28,7 @@ struct TaskRecord {
   }
   std::string icon() const;
 };
-template <class Visitor>
-void fields(Visitor& field, TaskRecord& task) {
-  field("tid", task.taskid);
-  field("tn", task.taskName);
-  field("desc", task.taskDesc);
-  field("nct", task.needFinishTimes);
-  field("ct", task.finishTimes);
-  field("img", task.imgId);
-  field("sort", task.sort);
-  field("st", task.status);
-  field("tt", task.taskType);
-  field("dr", task.dropTool);
-}
+void fields(Fields& field, TaskRecord& task);
 
 struct DailyTaskRecord {
   int taskId = 0;
@@ -53,29 +41,14 @@ struct DailyTaskRecord {
   int taskImg = 0;
   std::vector<ItemRef> taskgetAward;
 };
-template <class Visitor>
-void fields(Visitor& field, DailyTaskRecord& task) {
-  field("tid", task.taskId);
-  field("tt", task.taskType);
-  field("st", task.taskStatus);
-  field("ct", task.taskCount);
-  field("nct", task.taskNeedCount);
-  field("tn", task.taskName);
-  field("desc", task.taskDesc);
-  field("img", task.taskImg);
-  field("tls", task.taskgetAward);
-}
+void fields(Fields& field, DailyTaskRecord& task);
 
 // How often something was done that counts as lively.
 struct ActivityTaskRecord {
   int activityTaskId = 0;
   int finishTIme = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityTaskRecord& task) {
-  field("atid", task.activityTaskId);
-  field("ft", task.finishTIme);
-}
+void fields(Fields& field, ActivityTaskRecord& task);
 
 struct TaskBook {
   std::vector<TaskRecord> tasks;

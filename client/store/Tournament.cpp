@@ -13,3 +13,31 @@ void checkedArenaTips() {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, ContestRankRecord& row) {
+  field("un", row.username);
+  field("rk", row.rank);
+  field("uv", row.vipLevel);
+  field("ul", row.userLevel);
+  field("uh", row.userHero);
+}
+void fields(Fields& field, ContestRewardRecord& reward) {
+  field("st", reward.lunshu);
+  field("se", reward.jieshu);
+  field("cd", reward.cd);
+  field("cls", reward.rewardList);
+}
+void fields(Fields& field, ContestUserInfo& player) {
+  field("nk", player.nickname);
+  field("pid", player.playerId);
+  field("level", player.level);
+  field("hls", player.heroes);
+}
+void fields(Fields& field, ArenaTip& tip) {
+  field("tp", tip.type);
+  field("msg", tip.msg);
+}
+
+}  // namespace client

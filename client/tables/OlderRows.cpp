@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/tables/ResourcesManager.h"
+#include "client/tables/TableReader.h"
 
 namespace client {
 
