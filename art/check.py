@@ -4,6 +4,7 @@ import pathlib
 import re
 import struct
 import sys
+import zlib
 
 import pictures
 
@@ -13,6 +14,20 @@ def size(file):
     head = file.read_bytes()[:54]
     density = 2 if head[37:45] == b'pHYs' + struct.pack('>I', 5669) else 1
     return tuple(side / density for side in struct.unpack('>II', head[16:24]))
+
+
+def blank(file):
+    """Whether nothing can be seen: each row of such a picture is zeros, behind one byte that says how it is packed."""
+    data, packed = file.read_bytes(), b''
+    place = 8
+    while place < len(data):
+        length = int.from_bytes(data[place:place + 4], 'big')
+        if data[place + 4:place + 8] == b'IDAT':
+            packed += data[place + 8:place + 8 + length]
+        place += length + 12
+    rows = bytearray(zlib.decompress(packed))
+    del rows[::len(rows) // int.from_bytes(data[20:24], 'big')]
+    return not any(rows)
 
 
 def twins():
@@ -25,8 +40,19 @@ def twins():
                 yield f'{name}: looks like "{drawn[parted[1], parted[3], svg]}"'
 
 
+def scaled():
+    """Words that a layout stretches: they are drawn in the size in which they are read."""
+    words = {name for row in pictures.table('pictures') if row['template'] in ('caption', 'heading', 'written') for name, _ in pictures.each(row)}
+    for layout in (pictures.HERE.parent / 'content/scripts').rglob('*.layout'):
+        for line in layout.read_text(encoding='utf-8').splitlines():
+            shown, scale = re.search(r"pic='([^']+)'", line), re.search(r'\bscale=\{([^}]*)\}', line)
+            if shown and shown[1] in words and scale and set(re.findall(r'-?[\d.]+', scale[1])) - {'1', '-1'}:
+                yield f'{layout.name}: {shown[1]} is scaled; draw it in that size'
+
+
 def troubles(folder):
     yield from twins()
+    yield from scaled()
     for row in pictures.table('pictures'):
         if re.search(r'[a-z]{2,} [a-z]{2,}', row['text']):
             yield f'{row["name"]}: a note instead of words for players: {row["text"]}'
@@ -36,6 +62,8 @@ def troubles(folder):
                 yield f'{name}: missing'
             elif size(file) != (int(row['width']), int(row['height'])):
                 yield f'{name}: {size(file)} instead of {row["width"]} x {row["height"]}'
+            elif row['template'] != 'clear' and blank(file):
+                yield f'{name}: nothing can be seen on it'
     drawn = {name.removeprefix('res/') for name, _ in pictures.every()} | {f'{row["name"]}.png' for row in pictures.table('fonts')}
     for file in folder.rglob('*.png'):
         if str(file.relative_to(folder)) not in drawn:
