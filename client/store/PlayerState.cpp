@@ -5,6 +5,13 @@
 
 #include "engine/base/Log.h"
 
+namespace client {
+PlayerState::PlayerState(const engine::Clock& time) : clock(&time) {}
+PlayerState::PlayerState(const PlayerState&) = default;
+PlayerState& PlayerState::operator=(PlayerState&&) noexcept = default;
+PlayerState::~PlayerState() = default;
+}  // namespace client
+
 namespace client::DataManager {
 namespace {
 

@@ -20,6 +20,9 @@ void leaveOutHidden(std::vector<StaticEventRecord>& rows) {
   std::erase_if(rows, [](const StaticEventRecord& row) { return row.imgId == 0; });
 }
 
+OlderTables::OlderTables(const engine::Files& all) : files(all) {}
+OlderTables::~OlderTables() = default;
+
 void OlderTables::giveLines(std::vector<StaticSecretaryRecord>& rows) {
   for (StaticSecretaryRecord& row : rows)
     for (const SecretaryLine* line : secretaryLines.all(row.secretaryId))
