@@ -67,10 +67,10 @@ struct BossState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranBossData = readRecord<BossRecord>;
-inline constexpr auto& tranBossTeamData = readRecord<BossTeamRecord>;
-inline constexpr auto& tranBossTeamList = readList<BossTeamRecord>;
-inline constexpr auto& tranTeamMember = readRecord<TeamMemberRecord>;
+BossRecord tranBossData(const Json& sent);
+BossTeamRecord tranBossTeamData(const Json& sent);
+std::vector<BossTeamRecord> tranBossTeamList(const Json& sent);
+TeamMemberRecord tranTeamMember(const Json& sent);
 std::optional<TeamRecord> tranTeamData(const Json& dt);
 }  // namespace DataTranslater
 
@@ -80,23 +80,23 @@ namespace sections {
 BossState& bosses();
 }
 
-inline constexpr auto& saveBossData = saveValue<sections::bosses, &BossState::boss>;
-inline constexpr auto& getBossData = getValue<sections::bosses, &BossState::boss>;
+void saveBossData(Json value);
+const Json& getBossData();
 void cleanBossData();
-inline constexpr auto& saveBossListData = saveValue<sections::bosses, &BossState::bosses>;
-inline constexpr auto& getBossListData = getValue<sections::bosses, &BossState::bosses>;
+void saveBossListData(std::vector<BossRecord> value);
+const std::vector<BossRecord>& getBossListData();
 void cleanBossListData();
 const BossRecord* getBossListDataByMapID(int mapId);
 
-inline constexpr auto& saveBossTeamList = saveValue<sections::bosses, &BossState::teams>;
-inline constexpr auto& getBossTeamList = getValue<sections::bosses, &BossState::teams>;
+void saveBossTeamList(std::vector<BossTeamRecord> value);
+const std::vector<BossTeamRecord>& getBossTeamList();
 void cleanBossTeamList();
 void addBossTeam(const Json& bt);  // which comes first
 void updateBossTeam(const Json& bt);
 void removeBossTeam(int teamId);
 
-inline constexpr auto& saveBossTeamData = saveValue<sections::bosses, &BossState::team>;
-inline constexpr auto& getBossTeamData = getValue<sections::bosses, &BossState::team>;
+void saveBossTeamData(std::optional<TeamRecord> value);
+const std::optional<TeamRecord>& getBossTeamData();
 void cleanBossTeamData();
 void addBossTeamMember(TeamMemberRecord member);
 // When the captain leaves, somebody else takes over.

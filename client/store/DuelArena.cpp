@@ -6,16 +6,10 @@
 
 namespace client::DataManager {
 
-DuelArenaState& sections::duelArena() {
-  return current().duelArena;
-}
-PKRankInfoRecord& sections::duels() {
-  return current().duelArena.info;
-}
+DuelArenaState& sections::duelArena() { return current().duelArena; }
+PKRankInfoRecord& sections::duels() { return current().duelArena.info; }
 
-void addPKRankBuyTime() {
-  ++sections::duels().buyNum;
-}
+void addPKRankBuyTime() { ++sections::duels().buyNum; }
 void removeReFreshTimesByIndex(int count) {
   int& left = sections::duels().userPKRank.refreshNum;
   left = std::max(0, left - count);
@@ -98,5 +92,38 @@ void fields(Fields& field, HistoryAwardRecord& award) {
   field("rk", award.rank);
   field("gid", award.giftId);
 }
+
+namespace DataTranslater {
+PKRankInfoRecord tranPKRankInfo(const Json& sent) { return readRecord<PKRankInfoRecord>(sent); }
+UserPKRankRecord tranUserPKRank(const Json& sent) { return readRecord<UserPKRankRecord>(sent); }
+std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent) {
+  return readList<PKRankOpponentRecord>(sent);
+}
+std::vector<StreakGift> tranPKRankWiningGift(const Json& sent) {
+  return readList<StreakGift>(sent);
+}
+std::vector<PKRankHistoryRecord> tranPKRankHistory(const Json& sent) {
+  return readList<PKRankHistoryRecord>(sent);
+}
+std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent) {
+  return readList<PKRankRankingRecord>(sent);
+}
+std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent) {
+  return readList<HistoryAwardRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void updateUserPKRank(UserPKRankRecord value) { sections::duels().userPKRank = std::move(value); }
+void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> value) {
+  sections::duels().playerList = std::move(value);
+}
+void savePKRankSurplus(int value) { sections::duels().userPKRank.pkNum = value; }
+int getPKRankBuyNum() { return sections::duels().buyNum; }
+void savePKRankHistory(const Json& sent) { Fields::read(sent, sections::duelArena().history); }
+const std::vector<PKRankHistoryRecord>& getPKRankHistory() { return sections::duelArena().history; }
+void savePKRankRanking(const Json& sent) { Fields::read(sent, sections::duelArena().ranking); }
+const std::vector<PKRankRankingRecord>& getPKRankRanking() { return sections::duelArena().ranking; }
+}  // namespace DataManager
 
 }  // namespace client

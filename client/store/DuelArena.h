@@ -92,13 +92,13 @@ struct DuelArenaState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranPKRankInfo = readRecord<PKRankInfoRecord>;
-inline constexpr auto& tranUserPKRank = readRecord<UserPKRankRecord>;
-inline constexpr auto& tranPKRankList = readList<PKRankOpponentRecord>;
-inline constexpr auto& tranPKRankWiningGift = readList<StreakGift>;
-inline constexpr auto& tranPKRankHistory = readList<PKRankHistoryRecord>;
-inline constexpr auto& tranPKRankRanking = readList<PKRankRankingRecord>;
-inline constexpr auto& tranHistoryAward = readList<HistoryAwardRecord>;
+PKRankInfoRecord tranPKRankInfo(const Json& sent);
+UserPKRankRecord tranUserPKRank(const Json& sent);
+std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent);
+std::vector<StreakGift> tranPKRankWiningGift(const Json& sent);
+std::vector<PKRankHistoryRecord> tranPKRankHistory(const Json& sent);
+std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent);
+std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -110,12 +110,10 @@ PKRankInfoRecord& duels();
 
 inline constexpr auto& savePKRankInfo = saveSent<sections::duels>;
 inline constexpr auto& getPKRankInfo = getValue<sections::duels>;
-inline constexpr auto& updateUserPKRank = saveValue<sections::duels, &PKRankInfoRecord::userPKRank>;
-inline constexpr auto& updatePKRankPlayerList =
-    saveValue<sections::duels, &PKRankInfoRecord::playerList>;
-inline constexpr auto& savePKRankSurplus =
-    saveValue<sections::duels, &PKRankInfoRecord::userPKRank, &UserPKRankRecord::pkNum>;
-inline constexpr auto& getPKRankBuyNum = getValue<sections::duels, &PKRankInfoRecord::buyNum>;
+void updateUserPKRank(UserPKRankRecord value);
+void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> value);
+void savePKRankSurplus(int value);
+int getPKRankBuyNum();
 void addPKRankBuyTime();
 void removeReFreshTimesByIndex(int count);
 
@@ -124,10 +122,10 @@ void savePKRankRewardInfo();
 inline constexpr auto& getPKRankRewardInfo = getValue<sections::duelArena, &DuelArenaState::tiers>;
 void savePKRankRewardNum(int streak);  // one was claimed
 
-inline constexpr auto& savePKRankHistory = saveSent<sections::duelArena, &DuelArenaState::history>;
-inline constexpr auto& getPKRankHistory = getValue<sections::duelArena, &DuelArenaState::history>;
-inline constexpr auto& savePKRankRanking = saveSent<sections::duelArena, &DuelArenaState::ranking>;
-inline constexpr auto& getPKRankRanking = getValue<sections::duelArena, &DuelArenaState::ranking>;
+void savePKRankHistory(const Json& sent);
+const std::vector<PKRankHistoryRecord>& getPKRankHistory();
+void savePKRankRanking(const Json& sent);
+const std::vector<PKRankRankingRecord>& getPKRankRanking();
 
 }  // namespace DataManager
 }  // namespace client

@@ -81,8 +81,8 @@ struct RefineRecord {
 void fields(Fields& field, RefineRecord& step);
 
 namespace DataTranslater {
-inline constexpr auto& tranEquipment = readRecord<EquipmentRecord>;
-inline constexpr auto& tranRefineData = readRecord<RefineRecord>;
+EquipmentRecord tranEquipment(const Json& sent);
+RefineRecord tranRefineData(const Json& sent);
 
 // Strengthening: what was asked for, and what comes after the step that was taken.
 EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt);

@@ -146,16 +146,16 @@ struct EventState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranSystemActivityList = readList<SystemActivityRecord>;
-inline constexpr auto& tranActivityConfigs = readList<ActivitySceneConfigRecord>;
-inline constexpr auto& tranAwardList = readList<PkAwardRecord>;
-inline constexpr auto& tranEvents = readList<ActivityEventRecord>;
-inline constexpr auto& tranRecivePowerList = readList<ReceivePowerRecord>;
-inline constexpr auto& tranJingxiData = readRecord<JingxiRecord>;
-inline constexpr auto& tranWasteData = readRecord<WasteRewardRecord>;
-inline constexpr auto& tranRewardId = readRecord<RewardStatusRecord>;
-inline constexpr auto& tranRewardIdList = readList<RewardStatusRecord>;
-inline constexpr auto& tranActivityCollocation = readList<ExchangeOfferRecord>;
+std::vector<SystemActivityRecord> tranSystemActivityList(const Json& sent);
+std::vector<ActivitySceneConfigRecord> tranActivityConfigs(const Json& sent);
+std::vector<PkAwardRecord> tranAwardList(const Json& sent);
+std::vector<ActivityEventRecord> tranEvents(const Json& sent);
+std::vector<ReceivePowerRecord> tranRecivePowerList(const Json& sent);
+JingxiRecord tranJingxiData(const Json& sent);
+WasteRewardRecord tranWasteData(const Json& sent);
+RewardStatusRecord tranRewardId(const Json& sent);
+std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent);
+std::vector<ExchangeOfferRecord> tranActivityCollocation(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -164,50 +164,50 @@ namespace sections {
 EventState& events();
 }
 
-inline constexpr auto& saveSystemActivityList = saveSent<sections::events, &EventState::activities>;
-inline constexpr auto& getSystemActivityList = getValue<sections::events, &EventState::activities>;
+void saveSystemActivityList(const Json& sent);
+const std::vector<SystemActivityRecord>& getSystemActivityList();
 const SystemActivityRecord* getSystemActivityListItemById(int id);
 // All but one, and but the list itself.
 std::vector<const SystemActivityRecord*> getSystemActivityListByFilter(int id);
-inline constexpr auto& saveActivityList = saveSent<sections::events, &EventState::names>;
-inline constexpr auto& getActivityList = getValue<sections::events, &EventState::names>;
-inline constexpr auto& saveActivityConfigs = saveSent<sections::events, &EventState::sceneWindows>;
-inline constexpr auto& getActivityConfigs = getValue<sections::events, &EventState::sceneWindows>;
-inline constexpr auto& saveAwardList = saveSent<sections::events, &EventState::ladderPrizes>;
-inline constexpr auto& getAwardList = getValue<sections::events, &EventState::ladderPrizes>;
+void saveActivityList(const Json& sent);
+const std::vector<ActivityEventRecord>& getActivityList();
+void saveActivityConfigs(const Json& sent);
+const std::vector<ActivitySceneConfigRecord>& getActivityConfigs();
+void saveAwardList(const Json& sent);
+const std::vector<PkAwardRecord>& getAwardList();
 
 // Events of the tables; the second leaves out one, and those without a picture.
 using StaticDataManager::getEvents;
 std::vector<const StaticEventRecord*> getEventsByFilter(int id);
 
-inline constexpr auto& saveRecivePowerList = saveSent<sections::events, &EventState::meals>;
-inline constexpr auto& getRecivePowerList = getValue<sections::events, &EventState::meals>;
+void saveRecivePowerList(const Json& sent);
+const std::vector<ReceivePowerRecord>& getRecivePowerList();
 bool isShowEventTag();     // a meal is served and buns are left
 void setEventTagToDone();  // this one has been eaten up
 void saveReceivePowerInfo(const Json& dt);
-inline constexpr auto& getReceivePowerInfo = getValue<sections::events, &EventState::mealInfo>;
+const ReceivePowerInfo& getReceivePowerInfo();
 
-inline constexpr auto& saveJingcaiList = saveSentOrKeep<sections::events, &EventState::draws>;
-inline constexpr auto& getJingcaiDataList = getValue<sections::events, &EventState::draws>;
+void saveJingcaiList(const Json& sent);
+const std::vector<JingxiRecord>& getJingcaiDataList();
 void updateJingcaiTimes(int drawId);  // drawn once more, free or paid
-inline constexpr auto& saveWasteList = saveSentOrKeep<sections::events, &EventState::waste>;
-inline constexpr auto& getWasteList = getValue<sections::events, &EventState::waste>;
-inline constexpr auto& saveWasteActMoney = saveValue<sections::events, &EventState::wasteMoney>;
-inline constexpr auto& getWasteActMoney = getValue<sections::events, &EventState::wasteMoney>;
+void saveWasteList(const Json& sent);
+const std::vector<WasteRewardRecord>& getWasteList();
+void saveWasteActMoney(std::int64_t value);
+std::int64_t getWasteActMoney();
 void updateWasteState(int rewardId);
-inline constexpr auto& saveCarnivalGiftList = saveSent<sections::events, &EventState::carnival>;
-inline constexpr auto& getCarnivalGiftList = getValue<sections::events, &EventState::carnival>;
+void saveCarnivalGiftList(const Json& sent);
+const std::vector<CarnivalGiftRecord>& getCarnivalGiftList();
 bool getGiftListState();  // whether one can be claimed
 
-inline constexpr auto& saveActivityLevelList = saveSent<sections::events, &EventState::level>;
-inline constexpr auto& getActivityLevelList = getValue<sections::events, &EventState::level>;
+void saveActivityLevelList(const Json& sent);
+const ActivityLevelRecord& getActivityLevelList();
 using StaticDataManager::getEventsActLevel;
 using StaticDataManager::getEventsTaskReward;
 
-inline constexpr auto& setDrawData = saveValue<sections::events, &EventState::drawData>;
-inline constexpr auto& getDrawData = getValue<sections::events, &EventState::drawData>;
-inline constexpr auto& setDrawRank = saveValue<sections::events, &EventState::drawRank>;
-inline constexpr auto& getDrawRank = getValue<sections::events, &EventState::drawRank>;
+void setDrawData(Json value);
+const Json& getDrawData();
+void setDrawRank(Json value);
+const Json& getDrawRank();
 
 }  // namespace DataManager
 }  // namespace client

@@ -5,9 +5,7 @@
 
 namespace client::DataManager {
 
-ExpeditionState& sections::expedition() {
-  return current().expedition;
-}
+ExpeditionState& sections::expedition() { return current().expedition; }
 
 HeroList getExpeditionPosList() {
   return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
@@ -38,5 +36,17 @@ void fields(Fields& field, ExpeditionStateRecord& state) {
   field("mid", state.bone);
   field("st", state.monsterState);
 }
+
+namespace DataManager {
+void saveExpeditionData(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::expedition().step);
+}
+const ExpeditionStateRecord& getExpeditionData() { return sections::expedition().step; }
+void saveExpeditionHeroList(const Json& sent) { Fields::read(sent, sections::expedition().heroes); }
+void saveExpeditionResetTimes(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::expedition().resets);
+}
+int getExpeditionResetTimes() { return sections::expedition().resets; }
+}  // namespace DataManager
 
 }  // namespace client

@@ -91,18 +91,12 @@ void saveFightResult(int rc, const FightResultRecord& fight) {
   }
 }
 
-void savePkGoldAward(std::int64_t ingots) {
-  current().ladder.goldAward = ingots;
-}
-std::int64_t getPkGoldAward() {
-  return current().ladder.goldAward;
-}
+void savePkGoldAward(std::int64_t ingots) { current().ladder.goldAward = ingots; }
+std::int64_t getPkGoldAward() { return current().ladder.goldAward; }
 void saveBattleStartBOList(const Json& bsb) {
   current().fightActivities = DataTranslater::tranFightActInfo(bsb);
 }
-const std::vector<FightActivityRecord>& getBattleStartBOList() {
-  return current().fightActivities;
-}
+const std::vector<FightActivityRecord>& getBattleStartBOList() { return current().fightActivities; }
 const FightActivityRecord* getBattleStartBOLisInfoByID(int type) {
   return findBy(current().fightActivities, type, &FightActivityRecord::type);
 }
@@ -152,5 +146,14 @@ void fields(Fields& field, FightActivityRecord& activity) {
   field("ist", activity.isStart);
   field("iet", activity.isEnd);
 }
+
+namespace DataTranslater {
+PvpFightResultRecord tranPvpFightResult(const Json& sent) {
+  return readRecord<PvpFightResultRecord>(sent);
+}
+std::vector<FightActivityRecord> tranFightActInfo(const Json& sent) {
+  return readList<FightActivityRecord>(sent);
+}
+}  // namespace DataTranslater
 
 }  // namespace client

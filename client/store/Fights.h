@@ -103,8 +103,8 @@ FightResultRecord tranFightResult(const Json& dt);
 // The duel arena's results have the same form.
 inline constexpr auto& tranPKRankFightResult = tranFightResult;
 BossFightReportRecord tranFightReportList(const Json& rps);
-inline constexpr auto& tranPvpFightResult = readRecord<PvpFightResultRecord>;
-inline constexpr auto& tranFightActInfo = readList<FightActivityRecord>;
+PvpFightResultRecord tranPvpFightResult(const Json& sent);
+std::vector<FightActivityRecord> tranFightActInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -64,9 +64,7 @@ const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId he
   return StaticDataManager::tables().older.rebirths.first(hero.value);
 }
 
-std::vector<MeridianRecord>& sections::meridians() {
-  return current().meridians;
-}
+std::vector<MeridianRecord>& sections::meridians() { return current().meridians; }
 
 void saveMeridianInfoList(const Json& list) {
   if (list.is_array() && !list.empty()) saveSent<sections::meridians>(list);
@@ -157,5 +155,12 @@ void fields(Fields& field, RitualPreviewRecord& ritual) {
   field("tr", ritual.toolIds);
   field("as", ritual.addStage);
 }
+
+namespace DataTranslater {
+MeridianRecord tranMeridianInfo(const Json& sent) { return readRecord<MeridianRecord>(sent); }
+RitualPreviewRecord tranRitualPreInfo(const Json& sent) {
+  return readRecord<RitualPreviewRecord>(sent);
+}
+}  // namespace DataTranslater
 
 }  // namespace client

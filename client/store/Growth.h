@@ -40,8 +40,8 @@ using NodeProperty = StaticHeroNodeRecord::Property;
 NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more);
 
 namespace DataTranslater {
-inline constexpr auto& tranMeridianInfo = readRecord<MeridianRecord>;
-inline constexpr auto& tranRitualPreInfo = readRecord<RitualPreviewRecord>;
+MeridianRecord tranMeridianInfo(const Json& sent);
+RitualPreviewRecord tranRitualPreInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

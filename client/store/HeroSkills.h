@@ -20,8 +20,8 @@ struct HeroSkillRecord {
 void fields(Fields& field, HeroSkillRecord& skill);
 
 namespace DataTranslater {
-inline constexpr auto& tranHeroSkill = readRecord<HeroSkillRecord>;
-inline constexpr auto& tranHeroSkillList = readList<HeroSkillRecord>;
+HeroSkillRecord tranHeroSkill(const Json& sent);
+std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

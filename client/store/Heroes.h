@@ -97,8 +97,8 @@ void fields(Fields& field, HeroRecord& hero);
 using HeroList = std::vector<const HeroRecord*>;
 
 namespace DataTranslater {
-inline constexpr auto& tranHero = readRecord<HeroRecord>;
-inline constexpr auto& tranHeroList = readList<HeroRecord>;
+HeroRecord tranHero(const Json& sent);
+std::vector<HeroRecord> tranHeroList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -251,4 +251,8 @@ void fields(Fields& field, LotteryItem& prize) {
   field("pos", prize.pos);
 }
 
+namespace DataTranslater {
+std::vector<LotteryItem> tranToolLottery(const Json& sent) { return readList<LotteryItem>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

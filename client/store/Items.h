@@ -68,7 +68,7 @@ struct LotteryItem {
 void fields(Fields& field, LotteryItem& prize);
 
 namespace DataTranslater {
-inline constexpr auto& tranToolLottery = readList<LotteryItem>;
+std::vector<LotteryItem> tranToolLottery(const Json& sent);
 // Rewards with the pictures that lists of them show.
 std::vector<ItemView> tranDropTool(const Json& tls);
 }  // namespace DataTranslater

@@ -83,10 +83,10 @@ struct LadderState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& translate_Pk_loadPlayersRq = readList<PkPlayerRecord>;
-inline constexpr auto& translate_Pk_showGroupTenRq = readList<PkGroupPlayerRecord>;
-inline constexpr auto& translate_Pk_showGroupRq = readList<PkGroupRecord>;
-inline constexpr auto& translate_Pk_showGroupAwardLogRq = readList<PkAwardLogRecord>;
+std::vector<PkPlayerRecord> translate_Pk_loadPlayersRq(const Json& sent);
+std::vector<PkGroupPlayerRecord> translate_Pk_showGroupTenRq(const Json& sent);
+std::vector<PkGroupRecord> translate_Pk_showGroupRq(const Json& sent);
+std::vector<PkAwardLogRecord> translate_Pk_showGroupAwardLogRq(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -100,22 +100,21 @@ UserPkInfoRecord& standing();
 
 void saveUserPkInfo(const Json& pkif);
 inline constexpr auto& getUserPKInfo = getValue<sections::standing>;
-inline constexpr auto& getRank = getValue<sections::standing, &UserPkInfoRecord::totalRank>;
-inline constexpr auto& getGroupRank = getValue<sections::standing, &UserPkInfoRecord::groupRank>;
-inline constexpr auto& getUserPKBestRank =
-    getValue<sections::standing, &UserPkInfoRecord::bestRank>;
-inline constexpr auto& getGainRep = getValue<sections::standing, &UserPkInfoRecord::gainRep>;
-inline constexpr auto& savePkTimes = saveValue<sections::standing, &UserPkInfoRecord::pktimes>;
-inline constexpr auto& getPkTimeLimit = getValue<sections::standing, &UserPkInfoRecord::pktimes>;
-inline constexpr auto& saveBuyPkTimes = saveValue<sections::standing, &UserPkInfoRecord::buyTimes>;
-inline constexpr auto& getBuyPkTimes = getValue<sections::standing, &UserPkInfoRecord::buyTimes>;
-inline constexpr auto& saveUserPkAwardInfo = saveValue<sections::standing, &UserPkInfoRecord::ig>;
-inline constexpr auto& getPKAward = getValue<sections::standing, &UserPkInfoRecord::ig>;
+int getRank();
+int getGroupRank();
+int getUserPKBestRank();
+int getGainRep();
+void savePkTimes(int value);
+int getPkTimeLimit();
+void saveBuyPkTimes(int value);
+int getBuyPkTimes();
+void saveUserPkAwardInfo(int value);
+int getPKAward();
 
-inline constexpr auto& saveUserPKPreRank = saveValue<sections::ladder, &LadderState::rankBefore>;
-inline constexpr auto& getUserPKPreRank = getValue<sections::ladder, &LadderState::rankBefore>;
-inline constexpr auto& setPkPage = saveValue<sections::ladder, &LadderState::page>;
-inline constexpr auto& getPkPage = getValue<sections::ladder, &LadderState::page>;
+void saveUserPKPreRank(int value);
+int getUserPKPreRank();
+void setPkPage(int value);
+int getPkPage();
 
 int getGroupRankId();  // of the player's level; below 1: not yet in a group
 std::string getGroupName(int group);

@@ -7,12 +7,8 @@
 
 namespace client {
 
-std::string TopRankRecord::winPercent() const {
-  return wins.empty() ? "" : wins + "%";
-}
-std::string TopRankRecord::icon() const {
-  return ResourcesManager::getHeroIcon(imgId);
-}
+std::string TopRankRecord::winPercent() const { return wins.empty() ? "" : wins + "%"; }
+std::string TopRankRecord::icon() const { return ResourcesManager::getHeroIcon(imgId); }
 int TopRankRecord::color() const {
   const auto* hero = StaticDataManager::getHeroBySystemHeroId(systemHeroId);
   return hero ? hero->color : 0;
@@ -89,5 +85,17 @@ void fields(Fields& field, PowerRankRecord& row) {
   field("shid", row.systemHeroId);
   field("uhn", row.userHeroName);
 }
+
+namespace DataTranslater {
+std::vector<LevelRankRecord> tranLevelRank(const Json& sent) {
+  return readList<LevelRankRecord>(sent);
+}
+std::vector<PowerRankRecord> tranTotalPower(const Json& sent) {
+  return readList<PowerRankRecord>(sent);
+}
+std::vector<PowerRankRecord> tranHeroRank(const Json& sent) {
+  return readList<PowerRankRecord>(sent);
+}
+}  // namespace DataTranslater
 
 }  // namespace client

@@ -78,9 +78,9 @@ struct LeaderboardState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranLevelRank = readList<LevelRankRecord>;
-inline constexpr auto& tranTotalPower = readList<PowerRankRecord>;
-inline constexpr auto& tranHeroRank = readList<PowerRankRecord>;
+std::vector<LevelRankRecord> tranLevelRank(const Json& sent);
+std::vector<PowerRankRecord> tranTotalPower(const Json& sent);
+std::vector<PowerRankRecord> tranHeroRank(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

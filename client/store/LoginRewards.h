@@ -71,12 +71,12 @@ struct LoginRewardState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranCheckInInfo = readRecord<CheckInInfoRecord>;
-inline constexpr auto& tranCheckInDropList = readList<CheckInDropRecord>;
-inline constexpr auto& tranOnlineAwardInfo = readRecord<OnlineAwardRecord>;
-inline constexpr auto& tranSevenDayData = readRecord<ItemRef>;
-inline constexpr auto& tranThirtyDays = readList<ThirtyDaysRecord>;
-inline constexpr auto& tranLimitedReward = readList<ItemRef>;
+CheckInInfoRecord tranCheckInInfo(const Json& sent);
+std::vector<CheckInDropRecord> tranCheckInDropList(const Json& sent);
+OnlineAwardRecord tranOnlineAwardInfo(const Json& sent);
+ItemRef tranSevenDayData(const Json& sent);
+std::vector<ThirtyDaysRecord> tranThirtyDays(const Json& sent);
+std::vector<ItemRef> tranLimitedReward(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -85,63 +85,42 @@ namespace sections {
 LoginRewardState& loginRewards();
 }
 
-inline constexpr auto& saveCheckInInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::checkIn>;
-inline constexpr auto& getCheckInInfo =
-    getValue<sections::loginRewards, &LoginRewardState::checkIn>;
-inline constexpr auto& saveCheckInDropList =
-    saveSent<sections::loginRewards, &LoginRewardState::checkInDrops>;
-inline constexpr auto& getCheckInDropList =
-    getValue<sections::loginRewards, &LoginRewardState::checkInDrops>;
+void saveCheckInInfo(const Json& sent);
+const CheckInInfoRecord& getCheckInInfo();
+void saveCheckInDropList(const Json& sent);
+const std::vector<CheckInDropRecord>& getCheckInDropList();
 void updateUserCheckInDropList(int day);  // that day has been checked in
 bool isCheckedIn(const CheckInDropRecord& drop);
 
-inline constexpr auto& saveOnlineAwardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::onlineAward>;
-inline constexpr auto& getOnlineAwardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::onlineAward>;
+void saveOnlineAwardInfo(const Json& sent);
+const OnlineAwardRecord& getOnlineAwardInfo();
 inline constexpr auto& getStaticAwardInfo = StaticDataManager::getGetOnlineAwardInfo;
 void saveGameStartTime(std::int64_t seconds);  // the first one counts
-inline constexpr auto& getGameStartTime =
-    getValue<sections::loginRewards, &LoginRewardState::onlineSince>;
+const std::optional<std::int64_t>& getGameStartTime();
 // The next gift comes at a time of the server; counting down began at one of the device.
 void saveGameResetTime(std::int64_t serverMs, std::int64_t sinceSeconds);
-inline constexpr auto& getGameResetTime =
-    getValue<sections::loginRewards, &LoginRewardState::onlineUntil>;
+const std::optional<std::int64_t>& getGameResetTime();
 
 void saveSevenDayLoadData(const Json& tls);  // three items a day
 void saveSevenDayLoadStatus(const Json& sts);
 void updateSevenDayStatus(std::size_t day);  // from 1; it is claimed
-inline constexpr auto& getSevenDayLoadData =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDays>;
-inline constexpr auto& saveSevenDayTodayRecieve =
-    saveSentOrKeep<sections::loginRewards, &LoginRewardState::sevenDayCount>;
-inline constexpr auto& getSevenDayHowMuchDay =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDayCount>;
+const std::vector<SevenDayRewardRecord>& getSevenDayLoadData();
+void saveSevenDayTodayRecieve(const Json& sent);
+int getSevenDayHowMuchDay();
 
-inline constexpr auto& saveThirtyDaysData =
-    saveSent<sections::loginRewards, &LoginRewardState::thirtyDays>;
-inline constexpr auto& getThirtyDaysData =
-    getValue<sections::loginRewards, &LoginRewardState::thirtyDays>;
+void saveThirtyDaysData(const Json& sent);
+const std::vector<ThirtyDaysRecord>& getThirtyDaysData();
 const ThirtyDaysRecord* getThirtyDaysDataByDay(int day);
 void saveThirtyDaysStatu(int day, int state);
-inline constexpr auto& saveLimitedRewardList =
-    saveSent<sections::loginRewards, &LoginRewardState::limited>;
-inline constexpr auto& getLimitedRewardList =
-    getValue<sections::loginRewards, &LoginRewardState::limited>;
+void saveLimitedRewardList(const Json& sent);
+const std::vector<ItemRef>& getLimitedRewardList();
 
-inline constexpr auto& savaLoginRewardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::sevenDayState>;
-inline constexpr auto& getLoginRewardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDayState>;
-inline constexpr auto& savaGetUserLoginRewardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::thirtyDayState>;
-inline constexpr auto& getGetUserLoginRewardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::thirtyDayState>;
-inline constexpr auto& saveLimOnlineReward =
-    saveSent<sections::loginRewards, &LoginRewardState::limitedState>;
-inline constexpr auto& getLimOnlineReward =
-    getValue<sections::loginRewards, &LoginRewardState::limitedState>;
+void savaLoginRewardInfo(const Json& sent);
+int getLoginRewardInfo();
+void savaGetUserLoginRewardInfo(const Json& sent);
+int getGetUserLoginRewardInfo();
+void saveLimOnlineReward(const Json& sent);
+int getLimOnlineReward();
 
 }  // namespace DataManager
 }  // namespace client

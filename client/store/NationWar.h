@@ -63,10 +63,10 @@ struct NationWarState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranEnterInfo = readRecord<WarEnterRecord>;
-inline constexpr auto& tranWarInfo = readRecord<WarInfoRecord>;
-inline constexpr auto& tranCityInfo = readList<WarCityRecord>;
-inline constexpr auto& tranWarRankList = readList<WarRankRecord>;
+WarEnterRecord tranEnterInfo(const Json& sent);
+WarInfoRecord tranWarInfo(const Json& sent);
+std::vector<WarCityRecord> tranCityInfo(const Json& sent);
+std::vector<WarRankRecord> tranWarRankList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -79,36 +79,27 @@ WarEnterRecord& war();
 inline constexpr auto& setWarInfo = saveValue<sections::war>;
 inline constexpr auto& getWarInfo = getValue<sections::war>;
 void clearWarData();
-inline constexpr auto& setWarStartTime = saveValue<sections::war, &WarEnterRecord::warStartTime>;
-inline constexpr auto& getWarStartTime = getValue<sections::war, &WarEnterRecord::warStartTime>;
-inline constexpr auto& setWarEndTime = saveValue<sections::war, &WarEnterRecord::warEndTime>;
-inline constexpr auto& getWarEndTime = getValue<sections::war, &WarEnterRecord::warEndTime>;
-inline constexpr auto& setWarCannotSignUpList =
-    saveValue<sections::war, &WarEnterRecord::cannotSignUpList>;
-inline constexpr auto& getWarCannotSignUpList =
-    getValue<sections::war, &WarEnterRecord::cannotSignUpList>;
-inline constexpr auto& setCurUserWarInfo =
-    saveValue<sections::war, &WarEnterRecord::curUserWarInfo>;
-inline constexpr auto& getCurUserWarInfo = getValue<sections::war, &WarEnterRecord::curUserWarInfo>;
-inline constexpr auto& setLastUserWarInfo =
-    saveValue<sections::war, &WarEnterRecord::lastUserWarInfo>;
-inline constexpr auto& getLastUserWarInfo =
-    getValue<sections::war, &WarEnterRecord::lastUserWarInfo>;
-inline constexpr auto& setAllCityStatu = saveValue<sections::war, &WarEnterRecord::allCityStatu>;
-inline constexpr auto& getAllCityStatu = getValue<sections::war, &WarEnterRecord::allCityStatu>;
-inline constexpr auto& setLastAllCityStatu =
-    saveValue<sections::war, &WarEnterRecord::lastAllCityStatu>;
-inline constexpr auto& getLastAllCityStatu =
-    getValue<sections::war, &WarEnterRecord::lastAllCityStatu>;
+void setWarStartTime(std::int64_t value);
+std::int64_t getWarStartTime();
+void setWarEndTime(std::int64_t value);
+std::int64_t getWarEndTime();
+void setWarCannotSignUpList(std::vector<int> value);
+const std::vector<int>& getWarCannotSignUpList();
+void setCurUserWarInfo(std::optional<WarInfoRecord> value);
+const std::optional<WarInfoRecord>& getCurUserWarInfo();
+void setLastUserWarInfo(std::optional<WarInfoRecord> value);
+const std::optional<WarInfoRecord>& getLastUserWarInfo();
+void setAllCityStatu(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getAllCityStatu();
+void setLastAllCityStatu(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getLastAllCityStatu();
 
 // Only what the update brings changes.
 void updateCityWarInfo(const Json& wab);
 void setMyDefenseNum(int count);
 int getMyDefenseNum();
-inline constexpr auto& setLookCityList =
-    saveValue<sections::nationWar, &NationWarState::lookCityList>;
-inline constexpr auto& getLookCityList =
-    getValue<sections::nationWar, &NationWarState::lookCityList>;
+void setLookCityList(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getLookCityList();
 // How many stand in a watched city; nothing when it is not watched.
 std::optional<int> getLookCityInfoByPoint(int point);
 

@@ -77,9 +77,7 @@ PlayerState& current() {
 }
 
 Use::Use(PlayerState& next) : before_(std::exchange(state, &next)) {}
-Use::~Use() {
-  state = before_;
-}
+Use::~Use() { state = before_; }
 
 namespace {
 // What was fetched on an earlier day, or before a connection was lost, is fetched again.

@@ -5,9 +5,7 @@
 
 namespace client::DataManager {
 
-PointsModeState& sections::pointsMode() {
-  return current().pointsMode;
-}
+PointsModeState& sections::pointsMode() { return current().pointsMode; }
 
 void deleteThousandAward(const WireId& id) {
   std::erase_if(sections::pointsMode().awards, [&](const auto& award) { return award.id == id; });
@@ -69,5 +67,38 @@ void fields(Fields& field, ThousandAwardRecord& award) {
   field("date", award.date);
   field("tls", award.tls);
 }
+
+namespace DataTranslater {
+ThousandInfoRecord tranThousandInfo(const Json& sent) {
+  return readRecord<ThousandInfoRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveUserThousandInfo(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::pointsMode().info);
+}
+const ThousandInfoRecord& getThousandInfo() { return sections::pointsMode().info; }
+void saveThousandRankListTime(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::pointsMode().live);
+}
+const std::vector<ThousandRankRecord>& getThousandListTime() { return sections::pointsMode().live; }
+void saveThousandRankListWin(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::pointsMode().streaks);
+}
+const std::vector<ThousandRankRecord>& getThousandListWin() {
+  return sections::pointsMode().streaks;
+}
+void saveThousandRankListMine(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::pointsMode().own);
+}
+const std::vector<ThousandRankRecord>& getThousandListMine() { return sections::pointsMode().own; }
+void saveThousandAwardList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::pointsMode().awards);
+}
+const std::vector<ThousandAwardRecord>& getThousandAwardList() {
+  return sections::pointsMode().awards;
+}
+}  // namespace DataManager
 
 }  // namespace client

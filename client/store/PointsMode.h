@@ -54,7 +54,7 @@ struct PointsModeState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranThousandInfo = readRecord<ThousandInfoRecord>;
+ThousandInfoRecord tranThousandInfo(const Json& sent);
 }
 
 namespace DataManager {
@@ -63,24 +63,17 @@ namespace sections {
 PointsModeState& pointsMode();
 }
 // What a reply leaves out stays.
-inline constexpr auto& saveUserThousandInfo =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::info>;
-inline constexpr auto& getThousandInfo = getValue<sections::pointsMode, &PointsModeState::info>;
-inline constexpr auto& saveThousandRankListTime =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::live>;
-inline constexpr auto& getThousandListTime = getValue<sections::pointsMode, &PointsModeState::live>;
-inline constexpr auto& saveThousandRankListWin =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::streaks>;
-inline constexpr auto& getThousandListWin =
-    getValue<sections::pointsMode, &PointsModeState::streaks>;
-inline constexpr auto& saveThousandRankListMine =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::own>;
-inline constexpr auto& getThousandListMine = getValue<sections::pointsMode, &PointsModeState::own>;
+void saveUserThousandInfo(const Json& sent);
+const ThousandInfoRecord& getThousandInfo();
+void saveThousandRankListTime(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListTime();
+void saveThousandRankListWin(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListWin();
+void saveThousandRankListMine(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListMine();
 
-inline constexpr auto& saveThousandAwardList =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::awards>;
-inline constexpr auto& getThousandAwardList =
-    getValue<sections::pointsMode, &PointsModeState::awards>;
+void saveThousandAwardList(const Json& sent);
+const std::vector<ThousandAwardRecord>& getThousandAwardList();
 void deleteThousandAward(const WireId& id);
 
 void saveThousandHeroList(const Json& list);

@@ -25,8 +25,8 @@ struct ReportedFight {
 void fields(Fields& field, ReportedFight& fight);
 
 namespace DataTranslater {
-inline constexpr auto& tranContestFightReport = readRecord<ReportedFight>;
-inline constexpr auto& tranRepairerReport = readRecord<ReportedFight>;
+ReportedFight tranContestFightReport(const Json& sent);
+ReportedFight tranRepairerReport(const Json& sent);
 }  // namespace DataTranslater
 
 }  // namespace client

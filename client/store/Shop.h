@@ -107,12 +107,12 @@ struct ShopState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranProduct = readRecord<ProductRecord>;
-inline constexpr auto& tranHeroExchangeList = readList<HeroExchangeRecord>;
+ProductRecord tranProduct(const Json& sent);
+std::vector<HeroExchangeRecord> tranHeroExchangeList(const Json& sent);
 RebateRecord tranRebate(const Json& dt);
 std::vector<RebateAward> tranRebateList(const Json& srrs);  // the cheapest first
-inline constexpr auto& tranRecruit = readRecord<RecruitRebateRecord>;
-inline constexpr auto& tranRecruitList = readList<RecruitRebateAward>;
+RecruitRebateRecord tranRecruit(const Json& sent);
+std::vector<RecruitRebateAward> tranRecruitList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -28,7 +28,7 @@ struct SweepRecord {
 void fields(Fields& field, SweepRecord& sweep);
 
 namespace DataTranslater {
-inline constexpr auto& tranSweepData = readRecord<SweepRecord>;
+SweepRecord tranSweepData(const Json& sent);
 }
 
 namespace DataManager {

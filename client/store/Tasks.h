@@ -58,11 +58,11 @@ struct TaskBook {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranTask = readRecord<TaskRecord>;
-inline constexpr auto& getTaskDic = readList<TaskRecord>;
-inline constexpr auto& tranEverydaytaskInfo = readList<DailyTaskRecord>;
-inline constexpr auto& tranActivityTask = readRecord<ActivityTaskRecord>;
-inline constexpr auto& tranTaskList = readList<ActivityTaskRecord>;
+TaskRecord tranTask(const Json& sent);
+std::vector<TaskRecord> getTaskDic(const Json& sent);
+std::vector<DailyTaskRecord> tranEverydaytaskInfo(const Json& sent);
+ActivityTaskRecord tranActivityTask(const Json& sent);
+std::vector<ActivityTaskRecord> tranTaskList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -73,12 +73,12 @@ namespace sections {
 TaskBook& tasks();
 }
 
-inline constexpr auto& saveTaskList = saveSent<sections::tasks, &TaskBook::tasks>;
+void saveTaskList(const Json& sent);
 void addTaskList(const Json& tk);  // one that is held is replaced
 void updateTaskList(const Json& tk);
 void deleteTask(const Json& tk);
 void updateTaskData(int taskId);  // claimed
-inline constexpr auto& getTaskList = getValue<sections::tasks, &TaskBook::tasks>;
+const std::vector<TaskRecord>& getTaskList();
 // What has not been claimed, in its order.
 TaskList getTaskListByType(int type);
 void sortTask(TaskList& tasks);  // what can be claimed comes first
@@ -88,13 +88,13 @@ TaskList getNoRecieveTaskData();
 
 void addAchieveTips(TaskRecord task);
 void removeAchiveTips(int taskId);
-inline constexpr auto& getAchieveTipsList = getValue<sections::tasks, &TaskBook::tips>;
+const std::vector<TaskRecord>& getAchieveTipsList();
 void saveNoticeTaskId(int taskId);
 void removeNoticeTaskId(int taskId);
-inline constexpr auto& getNoticeTaskId = getValue<sections::tasks, &TaskBook::notices>;
+const std::vector<int>& getNoticeTaskId();
 
-inline constexpr auto& saveEverydayTaskList = saveSent<sections::tasks, &TaskBook::daily>;
-inline constexpr auto& getEverydayTaskList = getValue<sections::tasks, &TaskBook::daily>;
+void saveEverydayTaskList(const Json& sent);
+const std::vector<DailyTaskRecord>& getEverydayTaskList();
 void setEverydaytaskStatus(int taskType);  // the first of that kind that was done is claimed
 bool getIsGetAward();
 

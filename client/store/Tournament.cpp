@@ -4,13 +4,9 @@
 
 namespace client::DataManager {
 
-TournamentState& sections::tournament() {
-  return current().tournament;
-}
+TournamentState& sections::tournament() { return current().tournament; }
 
-void checkedArenaTips() {
-  sections::tournament().tip.reset();
-}
+void checkedArenaTips() { sections::tournament().tip.reset(); }
 
 }  // namespace client::DataManager
 
@@ -39,5 +35,20 @@ void fields(Fields& field, ArenaTip& tip) {
   field("tp", tip.type);
   field("msg", tip.msg);
 }
+
+namespace DataTranslater {
+std::vector<ContestRankRecord> tranContestRank(const Json& sent) {
+  return readList<ContestRankRecord>(sent);
+}
+ContestRewardRecord tranContestReward(const Json& sent) {
+  return readRecord<ContestRewardRecord>(sent);
+}
+ContestUserInfo tranContestUserInfo(const Json& sent) { return readRecord<ContestUserInfo>(sent); }
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveArenaTips(const Json& sent) { Fields::read(sent, sections::tournament().tip); }
+const std::optional<ArenaTip>& getArenaTips() { return sections::tournament().tip; }
+}  // namespace DataManager
 
 }  // namespace client

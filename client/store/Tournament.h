@@ -63,9 +63,9 @@ struct TournamentState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranContestRank = readList<ContestRankRecord>;
-inline constexpr auto& tranContestReward = readRecord<ContestRewardRecord>;
-inline constexpr auto& tranContestUserInfo = readRecord<ContestUserInfo>;
+std::vector<ContestRankRecord> tranContestRank(const Json& sent);
+ContestRewardRecord tranContestReward(const Json& sent);
+ContestUserInfo tranContestUserInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -73,8 +73,8 @@ namespace DataManager {
 namespace sections {
 TournamentState& tournament();
 }
-inline constexpr auto& saveArenaTips = saveSent<sections::tournament, &TournamentState::tip>;
-inline constexpr auto& getArenaTips = getValue<sections::tournament, &TournamentState::tip>;
+void saveArenaTips(const Json& sent);
+const std::optional<ArenaTip>& getArenaTips();
 void checkedArenaTips();  // it has been shown
 
 // What its places are worth, in words.

@@ -41,4 +41,11 @@ void fields(Fields& field, TrainRoomRecord& room) {
   field("fn", room.monsterName);
 }
 
+namespace DataTranslater {
+std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent) {
+  return readList<TowerFloorRecord>(sent);
+}
+TrainRoomRecord tranRoomData(const Json& sent) { return readRecord<TrainRoomRecord>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

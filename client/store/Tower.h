@@ -69,9 +69,9 @@ struct TrainRoomRecord {
 void fields(Fields& field, TrainRoomRecord& room);
 
 namespace DataTranslater {
-inline constexpr auto& tranTowerListResult = readList<TowerFloorRecord>;
+std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent);
 TowerFloorMapRecord tranFloorData(const Json& md);
-inline constexpr auto& tranRoomData = readRecord<TrainRoomRecord>;
+TrainRoomRecord tranRoomData(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
