@@ -5,15 +5,14 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/UIPanel.h"
 #include "gallery/Stage.h"
+#include "tests/Shipped.h"
 
 namespace benchmark {
 namespace {
 
 using gallery::Stage;
 
-Stage newStage() {
-  return {SHIPPED_ROOT, client::Platform::desktop};
-}
+Stage newStage() { return {shippedRoot(), client::Platform::desktop}; }
 
 void enterTown(Stage& stage) {
   if (!stage.enterTown()) throw std::runtime_error("the town does not open");

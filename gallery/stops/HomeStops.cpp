@@ -4,6 +4,7 @@
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
 #include "client/setting/SettingEvents.h"
+#include "client/store/Social.h"
 #include "client/system/SystemEvents.h"
 #include "client/user/UserEvents.h"
 #include "client/warn/WarnEvents.h"
