@@ -42,7 +42,8 @@ def twins():
 
 def scaled():
     """Words that a layout stretches: they are drawn in the size in which they are read."""
-    words = {name for row in pictures.table('pictures') if row['template'] in ('caption', 'heading', 'written') for name, _ in pictures.each(row)}
+    rows = [row for row in pictures.table('pictures') if row['template'] in ('caption', 'heading', 'written')]
+    words = {name for row in rows for name, _ in pictures.each(row)}
     for layout in (pictures.HERE.parent / 'content/scripts').rglob('*.layout'):
         for line in layout.read_text(encoding='utf-8').splitlines():
             shown, scale = re.search(r"pic='([^']+)'", line), re.search(r'\bscale=\{([^}]*)\}', line)

@@ -1,4 +1,6 @@
 """Pictures that are put together from several templates: each is drawn for its words, width and height."""
+import functools
+
 import scenes
 from templates import canvas, fill, layered
 
@@ -13,7 +15,8 @@ def shelf(text, width, height, face='#3a2a50'):
     side, across, down = 64, 72, 70
     left, top = (width - across * 6 - side) / 2, (height - down * 2 - side) / 2
     cell = fill('cell', side, side, face=face, o=1, r=8)
-    return layered(width, height, [(fill('panel', width, height, face=face, edge=face, shine=.12, corner=0), 0, 0, width, height), *(
+    frame = fill('panel', width, height, face=face, edge=face, shine=.12, corner=0)
+    return layered(width, height, [(frame, 0, 0, width, height), *(
         (cell, left + across * column, top + down * row, side, side) for row in range(3) for column in range(7))])
 
 
@@ -41,8 +44,8 @@ def names(text, width, height):
     """A dark field with names in three columns, from top to bottom; the game writes a value behind each."""
     rows, left, across = text.split('&'), 16, 145
     third = -(-len(rows) // 3)
-    columns = [fill('lines', across, height, text='&'.join(rows[first:first + third]), left=0, above=14, gap=39, size=17, colour='#ffe9b0')
-               for first in range(0, len(rows), third)]
+    column = functools.partial(fill, 'lines', across, height, left=0, above=14, gap=39, size=17, colour='#ffe9b0')
+    columns = [column(text='&'.join(rows[first:first + third])) for first in range(0, len(rows), third)]
     return layered(width, height, [(fill('cell', width, height, face='#4a3022', o=.95), 0, 0, width, height), *(
         (column, left + across * place, 0, across, height) for place, column in enumerate(columns))])
 
@@ -50,7 +53,8 @@ def names(text, width, height):
 def verses(text, width, height, size=26):
     """Captions below each other, each in the middle."""
     rows, gap = text.split('&'), size * 1.5
-    return layered(width, height, [(fill('caption', width, gap, text=row, size=size), 0, (height - gap * len(rows)) / 2 + gap * place, width, gap)
+    top = (height - gap * len(rows)) / 2
+    return layered(width, height, [(fill('caption', width, gap, text=row, size=size), 0, top + gap * place, width, gap)
                                    for place, row in enumerate(rows)])
 
 
@@ -58,7 +62,8 @@ def told(text, width, height, who, size=18):
     """Somebody explains: his bust, and his words beside it."""
     bust = fill('head', height, height, **who, s=.0098 * height, x=.52 * height, y=1.04 * height)
     room, gap = width - height - 20, 1.45 * size
-    words = fill('lines', room, height, text=text, size=size, gap=gap, left=0, above=(height - gap * len(text.split('&'))) / 2 + gap * .1)
+    above = (height - gap * len(text.split('&'))) / 2 + gap * .1
+    words = fill('lines', room, height, text=text, size=size, gap=gap, left=0, above=above)
     return layered(width, height, [(fill('cell', width, height, face='#ecd5a0', o=1, r=10), 0, 0, width, height),
                                    (bust, 8, 0, height, height - 2), (words, height + 20, 0, room, height)])
 
@@ -66,14 +71,15 @@ def told(text, width, height, who, size=18):
 def medallion(text, width, height, who, face='#2f8a78'):
     """Somebody looks out of a golden ring: his head stands out above, his body ends in it."""
     radius, x, y = width * .42, width / 2, height - width * .49
-    body = fill('figure', width, height, **(who | dict(weapon=0)), x=x + width * .02, y=height * 1.34, s=height / 134, hs=.78, far=60, near=14,
-                flip=-1)
+    posing = dict(weapon=0, x=x + width * .02, y=height * 1.34, s=height / 134, hs=.78, far=60, near=14, flip=-1)
+    body = fill('figure', width, height, **(who | posing))
     ground = canvas(width, height, f'<circle cx="{x:g}" cy="{y:g}" r="{radius:g}" fill="{face}"/>')
     inside = canvas(width, height, (f'<clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}A{radius:g} {radius:g} 0 0 1 '
                                     f'{x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g>'))
-    ring = 2.3 * radius
-    return layered(width, height, [(ground, 0, 0, width, height), (fill('mark', 40, 40, thing='rim', c='#e8b445'), x - ring / 2, y - ring / 2, ring, ring),
+    ring, side = fill('mark', 40, 40, thing='rim', c='#e8b445'), 2.3 * radius
+    return layered(width, height, [(ground, 0, 0, width, height), (ring, x - side / 2, y - side / 2, side, side),
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, titleboard, names, verses, told, medallion, *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, titleboard, names, verses, told, medallion,
+                                             *scenes.SCENES)}

@@ -79,7 +79,8 @@ def picture(row, text, places):
         return COMPOSED[row['template']](text, width, height, **{key: number(value) for key, value in values.items()})
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
-        return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
+        words = fill('lines', width, height, text=text, **values)
+        return layered(width, height, [(drawn, 0, 0, width, height), (words, 0, 0, width, height)])
     return drawn
 
 

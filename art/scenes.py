@@ -1,4 +1,6 @@
 """Places: countries, halls and roads that fill a screen or a door to one."""
+import functools
+
 from templates import canvas, fill, icon_path, layered
 
 
@@ -62,6 +64,13 @@ def chamber(text, width, height, left, right, c='#b9c4cf', **look):
                                    (fill('rim', width, height), 0, 0, width, height)])
 
 
+def arena(text, width, height, roof='#b8402c', **look):
+    """Open ground between flags and drums, the judges' house behind it: two fighters face each other."""
+    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height) for tile in (1, 2)]
+    house = fill('isle', 190, 150, house='hall', rock=0, top=-125, high=150, roof=roof)
+    return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
+
+
 def drill(text, width, height, **look):
     """Where one sets one's people in line: open ground to the left, quiet paper for values to the right."""
     paper = canvas(width, height, (
@@ -107,8 +116,10 @@ def smooth(points):
     return path
 
 
-def march(text, width, height):
-    """A road through all camps and boxes, and the countries beside it."""
+@functools.cache
+def road():
+    """The whole march: through all camps and boxes, and the countries beside it."""
+    width, height = 2440, 394
     stops = [(x, height - y) for x, y in [(-30, 120), *(stop for pair in zip(CAMPS, BOXES) for stop in pair), (2480, 250)]]
     taken = [(x, y, 62) for x, y in RIVERS]
     for start, end in zip(stops, stops[1:]):
@@ -124,4 +135,9 @@ def march(text, width, height):
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
 
-SCENES = [city, onward, gateway, chamber, drill, shrine, regions, march]
+def march(text, width, height, part):
+    """A part of the road: as one picture it would be too wide for many devices."""
+    return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
+
+
+SCENES = [city, onward, gateway, chamber, arena, drill, shrine, regions, march]

@@ -35,7 +35,8 @@ def main():
     sheet = layered(WIDTH, y + highest + NAME, parts)
     head = sheet.index('>') + 1
     sheet = (f'{sheet[:head]}<rect width="100%" height="100%" fill="{asked.ground}"/>{sheet[head:-len("</svg>")]}'
-             f'<g font-family="LXGW WenKai" font-size="10" fill="#fff" stroke="#2a1714" stroke-width="2" paint-order="stroke">{"".join(names)}</g></svg>')
+             '<g font-family="LXGW WenKai" font-size="10" fill="#fff" stroke="#2a1714" stroke-width="2" paint-order="stroke">'
+             f'{"".join(names)}</g></svg>')
     subprocess.run(['rsvg-convert', '--unlimited', '-o', asked.out], input=sheet.encode(), check=True)
 
 
