@@ -33,8 +33,7 @@ void HomeStops(Stops& tour) {
   tour.inTown.insert(
       tour.inTown.end(),
       {
-          {"HomeView", ViewType::panel, [] {}},
-          {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show), "home_again"},
+          {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show)},
           {"UserInfoView", ViewType::dialog, open(Events::User_Controller_UserInfoView_Show)},
           {"SettingView", ViewType::dialog, open(Events::Setting_Controller_SettingView_Show)},
           {"GiftCodeView", ViewType::dialog, open(Events::Setting_Controller_GiftView_Show)},
