@@ -8,6 +8,7 @@
 
 #include "client/tables/FightData.h"
 #include "client/tables/StaticData.h"
+#include "tests/Shipped.h"
 #include "testserver/BattleReport.h"
 #include "testserver/BattleSamples.h"
 
@@ -19,7 +20,7 @@ using client::FightOutcome;
 
 class BattleTest : public testing::Test {
  protected:
-  BattleTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+  BattleTest() { files.addSearchPath(shippedRoot() / "res"); }
 
   // What a player of that level leads, when his heroes have the quality of so many levels ago.
   std::vector<Warrior> team(int level, int behind) {

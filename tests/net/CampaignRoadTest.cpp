@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "tests/Shipped.h"
+
 namespace testserver {
 namespace {
 
@@ -12,7 +14,7 @@ using client::StageId;
 
 class CampaignRoadTest : public testing::Test {
  protected:
-  CampaignRoadTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+  CampaignRoadTest() { files.addSearchPath(shippedRoot() / "res"); }
 
   void winChapter(SceneType type, std::size_t number, int stars) {
     auto stages = data::getForcesGroupListBySceneId(data::getSceneList(type)[number]->sceneId);
