@@ -34,6 +34,12 @@ def piece_stats(slot, star, quality):
                 defense=round(8 * factor) if slot == 2 else 0)
 
 
+def level_prices():
+    """What one more level takes: of a hero copper and martial souls, of a piece, which rises twice as high, copper."""
+    return [dict(level=level, heroCopper=30 + 10 * level, heroSouls=1 + level // 8, pieceCopper=2 + level // 3)
+            for level in range(1, 2 * TOP_LEVEL + 1)]
+
+
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory: two victories make a level."""
     return {2: 300 + 90 * level, 5: (level_exp(level) + 1) // 2, 10: 3 + level // 3 * waves}

@@ -74,4 +74,4 @@ def bands():
     return found
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands}
+TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': growth.level_prices}

@@ -61,6 +61,15 @@ struct Sockets::State {
     }
     acceptGame();
     acceptWeb();
+    watchClock();
+  }
+  void watchClock() {
+    second.expires_after(std::chrono::seconds(1));
+    second.async_wait([this](std::error_code error) {
+      if (error) return;
+      server.passTime();
+      watchClock();
+    });
   }
 
   // --- The game server
@@ -168,7 +177,13 @@ struct Sockets::State {
     if (word == "silent") server.mood.silent = true;
     if (word == "twice") server.mood.twice = true;
     if (word == "text") server.mood.idsAsText = true;
-    if (word == "code") server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+    if (word == "code") {
+      server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+      server.mood.codeOf.clear();
+      std::istringstream(rest) >> server.mood.codeOf;
+    }
+    if (word == "lose") server.mood.loses = act;
+    if (word == "clock") server.moveClock(engine::text::whole(act).value_or(0) * 3'600'000);
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
@@ -230,6 +245,7 @@ struct Sockets::State {
   WebApi web;
   tcp::acceptor game, http;
   tcp::endpoint gameEndpoint;
+  asio::steady_timer second{context};
   std::chrono::seconds late{};
   bool deaf = false;
   std::vector<std::weak_ptr<Player>> players;
@@ -251,20 +267,16 @@ Sockets::~Sockets() {
   if (state_->thread.joinable()) state_->thread.join();
 }
 
-int Sockets::gamePort() const {
-  return state_->gameEndpoint.port();
-}
-int Sockets::webPort() const {
-  return state_->http.local_endpoint().port();
-}
+int Sockets::gamePort() const { return state_->gameEndpoint.port(); }
+int Sockets::webPort() const { return state_->http.local_endpoint().port(); }
 bool Sockets::command(const std::string& words) {
   std::istringstream line(words);
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",  "takeover", "push",   "silent",
-                                               "twice", "text",     "code",   "normal",
-                                               "late",  "between",  "refuse", "deaf"};
+  static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent", "twice",
+                                               "text",   "code",     "normal", "late",   "between",
+                                               "refuse", "deaf",     "lose",   "clock"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

@@ -37,7 +37,9 @@ class Sockets {
       "between            a push comes before each answer\n"
       "refuse             lets nobody connect\n"
       "deaf               does not return heart beats\n"
-      "code N             answers everything with that code\n"
+      "code N [ACT]       refuses that act, or all, with that code\n"
+      "lose [ACT]         the next answer, or the next to that act, gets lost\n"
+      "clock N            it is N hours later\n"
       "normal             all is well again\n";
 
  private:
