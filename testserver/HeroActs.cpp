@@ -1,4 +1,4 @@
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroRequests.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 

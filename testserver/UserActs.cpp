@@ -1,3 +1,4 @@
+#include "client/events/UserRequests.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
 #include "testserver/Growth.h"
@@ -17,25 +18,16 @@ struct PowerPurchases {
 };
 void fields(client::Fields& field, PowerPurchases& purchases) { field("done", purchases.done); }
 
-struct CreatePlayer {
-  std::string name;
-  int figure = 0;
-};
-void fields(client::Fields& field, CreatePlayer& ask) {
-  field("rn", ask.name);
-  field("sh", ask.figure);
-}
-
 struct GuideStep {
   std::string key;
 };
 void fields(client::Fields& field, GuideStep& ask) { field("gs", ask.key); }
 
-void create(Player& player, const CreatePlayer& ask, std::int64_t now, int playerCount) {
+void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, int playerCount) {
   client::UserInfoRecord& user = player.user;
   player.created = true;
   user.username = ask.name;
-  user.imgId = ask.figure == 2 ? 999902 : 999901;
+  user.imgId = ask.sex == 2 ? 999902 : 999901;
   user.level = 1;
   user.gold = 100;
   user.copper = 3000;
@@ -78,7 +70,7 @@ void UserActs(TestServer& on) {
     if (!player->created) return {.rc = 2001};
     return {.dt = on.snapshot(*player)};
   });
-  on.act("User.create", [&on](Player& player, const CreatePlayer& ask) {
+  on.act("User.create", [&on](Player& player, const client::CreatePlayer& ask) {
     const auto is = [](const std::string& name) {
       return [&name](const auto& known) { return known.second.user.username == name; };
     };
