@@ -34,10 +34,11 @@ def piece_stats(slot, star, quality):
                 defense=round(8 * factor) if slot == 2 else 0)
 
 
-def level_prices():
-    """What one more level takes: of a hero copper and martial souls, of a piece, which rises twice as high, copper."""
-    return [dict(level=level, heroCopper=30 + 10 * level, heroSouls=1 + level // 8, pieceCopper=2 + level // 3)
-            for level in range(1, 2 * TOP_LEVEL + 1)]
+# What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
+def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
+def piece_level_copper(level): return 2 + level // 3
+def node_copper(rank): return 200 * rank
+def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
 
 
 def stage_reward(level, waves):

@@ -1,6 +1,7 @@
 #include "testserver/Growth.h"
 
 #include <algorithm>
+#include <array>
 
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
@@ -9,6 +10,7 @@
 namespace testserver::rules {
 namespace {
 
+// What the next level takes.
 struct LevelPriceRow {
   int level = 0;
   int heroCopper = 0;
@@ -24,24 +26,42 @@ void columns(Visitor& cell, LevelPriceRow& row) {
 }
 int keyOf(const LevelPriceRow& row) { return row.level; }
 
+struct PieceRow {
+  client::EquipRowId equipId;
+  int advanceLevel = 0;  // that it must reach before its next quality
+  int price = 0;         // in copper, when it is sold
+};
+template <class Visitor>
+void columns(Visitor& cell, PieceRow& row) {
+  cell("equipId", row.equipId);
+  cell("advanceLevel", row.advanceLevel);
+  cell("price", row.price);
+}
+int keyOf(const PieceRow& row) { return row.equipId.value; }
+
 struct GrowthTables {
   explicit GrowthTables(const engine::Files& files)
-      : levelPrices(files, "server_data/levelPrices.json", "level") {}
+      : levelPrices(files, "server_data/levelPrices.json", "level"),
+        pieces(files, "server_data/pieces.json", "equipId") {}
   client::Table<LevelPriceRow> levelPrices;
+  client::Table<PieceRow> pieces;
 };
 
-const LevelPriceRow& priceOf(int level) {
-  static const LevelPriceRow none;
-  const auto* row =
-      client::StaticDataManager::tables().more<GrowthTables>().levelPrices.find(level);
-  return row ? *row : none;
+template <class Row>
+Row rowOf(client::Table<Row> GrowthTables::*table, int key) {
+  const Row* row = (client::StaticDataManager::tables().more<GrowthTables>().*table).find(key);
+  return row ? *row : Row();
 }
+LevelPriceRow priceOf(int level) { return rowOf(&GrowthTables::levelPrices, level); }
 
 // What he is worth with nothing worn; fights take the same of those who wait in a wave.
 Warrior bare(const client::HeroRecord& hero, int level) { return warriorOf(hero.row(), level, 1); }
 
-// Each level of a piece adds this part of its row's values.
-constexpr double pieceGrowth = .05;
+// In the order in which gems number them.
+std::array<int*, 9> valuesOf(client::HeroRecord& hero) {
+  return {&hero.physicalAttack, &hero.physicalDefense, &hero.life, &hero.hit,      &hero.dodge,
+          &hero.bogey,          &hero.parry,           &hero.crit, &hero.toughness};
+}
 
 }  // namespace
 
@@ -57,6 +77,7 @@ int levelAt(std::int64_t playerExp) {
 client::HeroRecord newHero(client::HeroRowId row) {
   client::HeroRecord hero;
   hero.systemHeroId = row;
+  hero.stage = std::max(1, hero.stageLimit().minStage);
   return fillValues({}, hero);
 }
 client::EquipmentRecord newPiece(client::EquipRowId row) {
@@ -68,34 +89,62 @@ client::EquipmentRecord newPiece(client::EquipRowId row) {
 client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
   const client::StaticHeroRecord& row = hero.row();
   const Warrior own = bare(hero, hero.level);
-  hero.life = static_cast<int>(own.life);
-  hero.physicalAttack = static_cast<int>(own.attack);
-  hero.physicalDefense = static_cast<int>(own.defence);
-  hero.hit = row.hit;
-  hero.dodge = row.dodge;
-  hero.crit = row.crit;
-  hero.parry = row.parry;
+  const auto values = valuesOf(hero);
+  const double plain[] = {own.attack,
+                          own.defence,
+                          own.life,
+                          static_cast<double>(row.hit),
+                          static_cast<double>(row.dodge),
+                          0,
+                          static_cast<double>(row.parry),
+                          static_cast<double>(row.crit),
+                          0};
+  for (std::size_t i = 0; i < values.size(); ++i) *values[i] = static_cast<int>(plain[i]);
+  hero.upgrade_Level = hero.upgradeRow().needLevel;
   hero.sellPrice = row.price;
   if (!hero.userHeroId) return hero;
+
+  std::array<double, 9> worn{}, share{};  // of which some gems raise all by a share
   for (const client::EquipmentRecord& piece : player.equipment) {
     if (piece.userHeroId != hero.userHeroId) continue;
-    hero.life += piece.life;
-    hero.physicalAttack += piece.physicalAttack;
-    hero.physicalDefense += piece.physicalDefense;
+    worn[0] += piece.physicalAttack;
+    worn[1] += piece.physicalDefense;
+    worn[2] += piece.life;
+    for (const client::RefineBonus& bonus : piece.refineProperty)
+      worn[bonus.type == 1 ? 0 : 2] += bonus.value;
+    for (std::size_t i = 0; i < std::min(worn.size(), piece.stoneProperty.size()); ++i) {
+      worn[i] += piece.stoneProperty[i];
+      share[i] += piece.addVal[i];
+    }
   }
+  for (std::size_t i = 0; i < values.size(); ++i)
+    *values[i] += static_cast<int>(worn[i] * (1 + share[i]));
   return hero;
 }
 
 client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const client::StaticEquipmentRecord& row = piece.row();
   const auto grown = [&](int value) {
-    return static_cast<int>(value * (1 + pieceGrowth * piece.equipLevel));
+    constexpr double perLevel = .05;
+    return static_cast<int>(value * (1 + perLevel * piece.equipLevel));
   };
   piece.equType = row.equType;
   piece.stoneHoleNum = row.stoneHoleNum;
   piece.life = piece.baseLife = grown(row.life);
   piece.physicalAttack = piece.basePhysicAttack = grown(row.attack);
   piece.physicalDefense = piece.basePhysicDefense = grown(row.defense);
+  const PieceRow more = rowOf(&GrowthTables::pieces, row.equipId.value);
+  piece.upgradeLevel = more.advanceLevel;
+  piece.recyclePrice = more.price;
+  piece.stoneProperty.assign(9, 0);
+  piece.addVal.assign(9, 0);
+  for (const client::SetGem& set : piece.stoneList) {
+    const auto* gem = client::StaticDataManager::getStoneById(set.sid);
+    if (!gem) continue;
+    const auto kind = static_cast<std::size_t>(std::clamp(gem->stoneType, 1, 9) - 1);
+    piece.stoneProperty[kind] += gem->property;
+    if (gem->color > 2) piece.addVal[kind] += gem->stoneValuePercent;
+  }
   return piece;
 }
 
@@ -130,7 +179,7 @@ client::HeroRecord nextLevel(const client::HeroRecord& hero) {
 }
 
 Price levelPrice(int heroLevel) {
-  const LevelPriceRow& row = priceOf(heroLevel);
+  const LevelPriceRow row = priceOf(heroLevel);
   return {.copper = row.heroCopper, .martialSouls = row.heroSouls};
 }
 Price pieceLevelPrice(int pieceLevel) { return {.copper = priceOf(pieceLevel).pieceCopper}; }

@@ -8,6 +8,13 @@
 
 namespace testserver {
 
+// What some feature keeps of a player.
+struct Visits {
+  static constexpr const char* key = "visits";
+  int count = 0;
+};
+void fields(client::Fields& field, Visits& visits) { field("count", visits.count); }
+
 class TestServerTest : public testing::Test {
  protected:
   TestServerTest() { files.addSearchPath(shippedRoot() / "res"); }
@@ -50,7 +57,7 @@ TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
   server.receive(client, login);
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "User.resumePowerRq 1000");
   EXPECT_EQ(says({{"act", "Scene.loadScenes"}}), "Scene.loadScenesRq 1000");
-  EXPECT_EQ(last["dt"]["us"].size(), 9U);  // six chapters and three harder ones
+  EXPECT_EQ(last["dt"]["us"], server.player("u1@d1").chapters);
 }
 
 TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
@@ -76,12 +83,6 @@ TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
   EXPECT_EQ(server.player("u1@d1").part<Visits>().count, 2);
   std::filesystem::remove_all(folder);
 }
-
-struct Visits {
-  static constexpr const char* key = "visits";
-  int count = 0;
-};
-void fields(client::Fields& field, Visits& visits) { field("count", visits.count); }
 
 // Whatever an act did before it refused, to whomever.
 TEST_F(TestServerTest, ARefusedActChangesNothing) {
