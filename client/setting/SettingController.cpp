@@ -99,7 +99,8 @@ void SettingController::receiveGift(const std::string& code) {
     if (facade().isBuilt(Events::Bag_Controller_BagView_OpenBox.name)) {
       dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
     } else {  // until the bag brings its own way to unpack things
-      dispatchEvent(Events::Common_Controller_BoxView_Show, DataManager::TransGiftList(itemsOf(drop)));
+      dispatchEvent(Events::Common_Controller_BoxView_Show,
+                    DataManager::TransGiftList(itemsOf(drop)));
     }
   });
 }

@@ -4,8 +4,8 @@
 
 #include "client/components/GameButton.h"
 #include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
 #include "client/core/UIPanel.h"
+#include "client/hero/HeroEvents.h"
 
 namespace client {
 namespace {
