@@ -37,9 +37,9 @@ def onward(text, width, height, **look):
     return layered(width, height, [(ends, 0, 0, width, height), (faded(land, width, height, .03), 0, 0, width, height)])
 
 
-def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', closed=0, **sky):
+def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', state=0, **sky):
     """An upright picture of a place to go to: its country, its house, and who or what waits there. What follows the
-    name after "&" stands above it."""
+    name after "&" stands above it. state 1: pressed, 2: closed."""
     text, *notes = text.split('&')
     parts = [(fill('hills', width - 10, height - 10, water=0, inset=0, **sky), 5, 5, width - 10, height - 10),
              (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3), 190, 200)]
@@ -50,11 +50,13 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
         parts.append((fill('goods', 72, 72, thing=goods), width * .24, height * .56, width * .52, width * .52))
     if path:
         parts.append((fill('icon', 110, 110, path=path, c=c), width * .18, height * .44, width * .64, width * .64))
-    if int(closed):
+    if int(state) == 2:
         parts = [(toned(layered(width, height, parts), width, height, .25), 0, 0, width, height), (fill('mark', 40, 40, thing='lock', c='#b8a088'), width / 2 - 26, height * .58, 52, 52)]
     parts.append((fill('vista', width, height, text=text, board=board), 0, 0, width, height))
     parts += [(fill('caption', width, 26, text=note, size=17), 0, height - 62 - 25 * (len(notes) - place), width, 26)
               for place, note in enumerate(notes)]
+    if int(state) == 1:
+        parts.append((fill('shade', width, height, o=.3), 0, 0, width, height))
     return layered(width, height, parts)
 
 
@@ -98,6 +100,37 @@ def shelf(text, width, height, columns=7, rows=3, side=64, across=72, down=70, f
         (cell, left + across * column, top + down * row, side, side) for row in range(rows) for column in range(columns))])
 
 
+# The march: each camp and the box behind it, from the map's lower left corner. The screen puts figures there.
+CAMPS = [(147, 258), (317, 142), (425, 268), (537, 85), (613, 230), (865, 280), (928, 156), (1125, 190), (1245, 270), (1401, 204),
+         (1625, 276), (1719, 140), (1849, 276), (2017, 190), (2133, 275)]
+BOXES = [(232, 200), (406, 190), (461, 156), (615, 138), (739, 255), (837, 218), (1027, 113), (1205, 220), (1350, 290), (1513, 270),
+         (1612, 188), (1804, 208), (1933, 233), (2100, 213), (2283, 142)]
+BESIDE = [(560, 'peach tent woods peach'), (800, 'honey rock palm range'), (1000, 'palm woods palm rock'), (1420, 'reed woods shed reed'),
+          (1780, 'fort range pine pine'), (2060, 'rock clay range flag'), (2440, 'clay flag drum range')]
+
+
+def march(text, width, height):
+    """A road through all camps and boxes, and the countries beside it."""
+    stops = [(-30, 120), *(place for pair in zip(CAMPS, BOXES) for place in pair), (2480, 250)]
+    points = [(x, height - y) for x, y in stops]
+    road = f'M{points[0][0]} {points[0][1]}'
+    for place in range(1, len(points)):  # smooth through every point
+        before, start, end, after = (points[max(0, min(len(points) - 1, place + step))] for step in (-2, -1, 0, 1))
+        road += 'C' + ' '.join(f'{value:.0f}' for value in (
+            start[0] + (end[0] - before[0]) / 7, start[1] + (end[1] - before[1]) / 7, end[0] - (after[0] - start[0]) / 7,
+            end[1] - (after[1] - start[1]) / 7, *end))
+    taken = [(x, y, 52) for start, end in zip(points, points[1:]) for x, y in (
+        (start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4) for step in range(4))]
+    scene = []
+    for number in range(600):  # spots that are free, found in a fixed order
+        x, y = 30 + number * 617 % (width - 60), 50 + number * 251 % (height - 70)
+        if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
+            things = next(names for end, names in BESIDE if x < end).split()
+            scene.append((y, f'<use href="#{things[len(scene) % len(things)]}" transform="translate({x} {y})scale({.46 + .1 * (number % 3):.2f})"/>'))
+            taken.append((x, y - 14, 74))
+    return fill('march', width, height, road=road, scene=''.join(thing for _, thing in sorted(scene)))
+
+
 def regions(text, width, height):
     """The eight regions of the resource map; a lit one lies exactly on its place."""
     return layered(width, height, [
@@ -130,4 +163,4 @@ def titleboard(text, width, height):
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
 
 
-COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, shrine=shrine, shelf=shelf, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)
+COMPOSED = dict(titleboard=titleboard, city=city, onward=onward, gateway=gateway, march=march, shrine=shrine, shelf=shelf, names=names, drill=drill, chamber=chamber, regions=regions, slot=slot, nothing=nothing, expand=expand)

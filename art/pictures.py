@@ -198,10 +198,10 @@ def privileges():
 
 
 def prizes():
-    """What the ladder pays, place by place at the top and in steps below."""
-    shown = [*range(1, 21), 25, 30, 40, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
+    """What the ladder pays, place by place at the top and in steps below. The game writes three lines about the player above."""
+    shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
     rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}' for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), gap=26)
+    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17, left=40)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.
