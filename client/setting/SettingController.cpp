@@ -1,13 +1,13 @@
 #include "client/setting/SettingController.h"
 
-#include "client/common/CommonEvents.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/core/UIPanel.h"
+#include "client/events/BagEvents.h"
+#include "client/events/CommonEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/controls/EditBox.h"
 #include "engine/input/Touch.h"
 
@@ -85,9 +85,7 @@ void SettingController::showSettingView() {
   setting_.Show();
   setting_.refreshButton();
 }
-void SettingController::showGiftView() {
-  gift_.Show();
-}
+void SettingController::showGiftView() { gift_.Show(); }
 
 void SettingController::receiveGift(const std::string& code) {
   sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {
