@@ -1,9 +1,13 @@
 #include "testserver/Sockets.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <array>
 #include <asio.hpp>
 #include <deque>
+#include <iostream>
 #include <sstream>
 #include <thread>
 
@@ -239,7 +243,27 @@ struct Sockets::State {
                       [visit](std::error_code, std::size_t) {});
   }
 
+  // The terminal is opened anew: what waits for it in this way must not change how others use it.
+  void openTerminal() {
+    if (::tcgetpgrp(STDIN_FILENO) != ::getpgrp()) return;  // none, or it belongs to others
+    std::error_code ignored;
+    terminal.assign(::open("/dev/stdin", O_RDONLY | O_CLOEXEC), ignored);
+  }
+  void readTerminal(const std::function<void(const std::string&)>& obeys) {
+    asio::async_read_until(terminal, typed, '\n',
+                           [this, obeys](std::error_code error, std::size_t) {
+                             if (error) return;
+                             std::istream lines(&typed);
+                             std::string line;
+                             std::getline(lines, line);
+                             obeys(line);
+                             readTerminal(obeys);
+                           });
+  }
+
   asio::io_context context;
+  asio::posix::stream_descriptor terminal{context};
+  asio::streambuf typed;
   TestServer server;
   Partner partner;
   WebApi web;
@@ -280,6 +304,16 @@ bool Sockets::command(const std::string& words) {
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;
+}
+
+void Sockets::obeyTerminal() {
+  asio::post(state_->context, [this] {
+    state_->openTerminal();
+    if (!state_->terminal.is_open()) return;
+    state_->readTerminal([this](const std::string& line) {
+      if (!command(line)) std::cout << commands << std::flush;
+    });
+  });
 }
 
 }  // namespace testserver

@@ -28,6 +28,8 @@ class Sockets {
   int webPort() const;
   // Makes trouble on purpose; false when it does not know the words. See `commands`.
   bool command(const std::string& words);
+  // Obeys what is typed in the terminal, where there is one.
+  void obeyTerminal();
   static constexpr const char* commands =
       "drop               closes all connections\n"
       "takeover           tells them that the account is used elsewhere, and closes\n"
