@@ -64,7 +64,7 @@ class Battle {
   // --- Before it begins
 
   void join(const Warrior& warrior, char side) {
-    if (warrior.left <= 0) return;
+    if (!warrior.stands()) return;
     everybody_.push_back(std::make_unique<Fighter>(warrior, side, rules_));
     fighters_.push_back(everybody_.back().get());
   }
@@ -437,11 +437,6 @@ std::vector<Warrior> bandOf(BattleRules& rules, client::WaveId wave) {
     band.push_back(std::move(warrior));
   }
   return band;
-}
-
-int Outcome::fallen() const {
-  return static_cast<int>(
-      std::ranges::count_if(attackers, [](const Warrior& one) { return one.left <= 0; }));
 }
 
 Outcome fight(BattleRules& rules, engine::Random& random, const std::vector<Warrior>& attackers,
