@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/EquipmentEvents.h"
