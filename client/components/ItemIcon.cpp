@@ -120,9 +120,7 @@ void ToolIcon::setIconColor(int quality) {
 void ToolIcon::setIconColorBG(int quality) {
   if (ground_) ground_->setPicture(groundOf(quality));
 }
-void ToolIcon::setFragmentMask() {
-  addMask(toolDepth::mask);
-}
+void ToolIcon::setFragmentMask() { addMask(toolDepth::mask); }
 void ToolIcon::setImgScale(float scale) {
   if (picture_) picture_->setScale(scale);
 }
@@ -147,13 +145,10 @@ void ToolIcon::setCareerImgScale(float scale) {
 }
 
 void ToolIcon::showInfoByClick(const ItemRef& info) {
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->swallows = false;
-  receiver->handle = [info](const Touch&) {
-    showIconInfo(info);
-    return false;  // what lies beneath has the touch
-  };
-  setTouch(std::move(receiver));
+  setTouch({.swallows = false, .handle = [info](const Touch&) {
+              showIconInfo(info);
+              return false;  // what lies beneath has the touch
+            }});
 }
 
 // --- GameIcon

@@ -106,13 +106,12 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
     while (nearEnd()) buildMore();  // it may have jumped far
     placeThumb();
   });
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->inside = [this](Vec2 at) {
-    return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
-  };
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch({.swallows = false,
+            .inside =
+                [this](Vec2 at) {
+                  return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
+                },
+            .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 void ScrollGridView::fill(int count, Show show, Tap tap) {

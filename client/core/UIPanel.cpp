@@ -11,9 +11,7 @@
 namespace client {
 namespace {
 
-Vec2 onScreen(Vec2 offset) {
-  return screenCenter + offset;
-}
+Vec2 onScreen(Vec2 offset) { return screenCenter + offset; }
 
 std::optional<Align> alignOf(std::optional<int> code) {
   if (!code) return std::nullopt;
@@ -193,9 +191,17 @@ const std::string& UIPanel::textOf(const std::string& name) const {
   return find<Label>(name)->text();
 }
 
-ListBlock& UIPanel::scroll_info() {
-  return list().scroll_info();
+void UIPanel::every(double seconds, std::function<void()> work) {
+  timers_.push_back(
+      Engine::current().timers.every(seconds, [work = std::move(work)](double) { work(); }));
 }
+
+void UIPanel::end() {
+  timers_.clear();
+  endBound();
+}
+
+ListBlock& UIPanel::scroll_info() { return list().scroll_info(); }
 
 ScrollGridView& UIPanel::list() {
   if (!data_.list) throw std::runtime_error(data_.name + " has no list");

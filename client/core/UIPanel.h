@@ -38,8 +38,14 @@ class UIPanel : public Layer {
   void textColor(const std::string& name, Color color);
   const std::string& textOf(const std::string& name) const;
 
-  // Shows the elements of that tab in place of those of the others. A tab's button is named after it.
+  // Shows the elements of that tab in place of those of the others. A tab's button is named after
+  // it.
   void chooseTab(const std::string& tab);
+
+  // Runs again and again for as long as the screen is open. Begin it in `initUI`.
+  void every(double seconds, std::function<void()> work);
+  // Timers and bound callbacks stop here, though the panel may still be on its way out.
+  void end();
 
   // The list, made on the first call.
   ScrollGridView& list();
@@ -74,6 +80,7 @@ class UIPanel : public Layer {
   std::map<std::string, std::shared_ptr<Node>> elements_;
   std::multimap<std::string, std::shared_ptr<Node>> ofTabs_;
   std::shared_ptr<ScrollGridView> list_;
+  std::vector<Timer> timers_;
 };
 
 }  // namespace client

@@ -38,18 +38,11 @@ bool withinBox(const Node& node, Size size, Vec2 fromCenter) {
          std::abs(fromCenter.y) < size.height / 2 * std::abs(node.scale().y);
 }
 
-std::unique_ptr<TouchReceiver> shield() {
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->role = TouchRole::shields;
-  receiver->everywhere = true;
-  return receiver;
-}
+TouchReceiver shield() { return {.role = TouchRole::shields, .everywhere = true}; }
 
 }  // namespace
 
-std::shared_ptr<Sprite> CreateBlankCCSprite() {
-  return std::make_shared<Sprite>();
-}
+std::shared_ptr<Sprite> CreateBlankCCSprite() { return std::make_shared<Sprite>(); }
 
 std::shared_ptr<Sprite> CreateCCSprite(std::string_view path) {
   return std::make_shared<Sprite>(path);
@@ -84,9 +77,7 @@ float getLabelRowHeight(std::string_view text, float fontSize, float width) {
   return Engine::current().fonts.measure(text, style).height;
 }
 
-bool isClickSprite(const Node& node, Vec2 inParent) {
-  return isInRect(node, inParent);
-}
+bool isClickSprite(const Node& node, Vec2 inParent) { return isInRect(node, inParent); }
 
 bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize) {
   return withinBox(node, contentSize.value_or(node.size()), inParent - node.position());

@@ -41,9 +41,7 @@ void enliven(Node& place, int effectId, Vec2 at, int z) {
   effect.run();
 }
 
-void tellLocked(int level) {
-  Tips(fmt::format("{}级开放", level));
-}
+void tellLocked(int level) { Tips(fmt::format("{}级开放", level)); }
 
 }  // namespace
 
@@ -179,11 +177,9 @@ void HomeView::fillHeader() {
 
 void HomeView::startHotAreas() {
   const auto layer = std::make_shared<Layer>();
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->everywhere = true;
-  touch->handle = [this](const Touch& event) { return touchHeader(event); };
-  layer->setTouch(std::move(touch));
+  layer->setTouch({.swallows = false, .everywhere = true, .handle = [this](const Touch& touch) {
+                     return touchHeader(touch);
+                   }});
   panel().addChild(layer, hotAreaZ);
 }
 
@@ -338,12 +334,8 @@ void HomeView::buildBars() {
   leftBar_->setPosition({left, 0});
 }
 
-void HomeView::popupButton() {
-  slideBars(true);
-}
-void HomeView::recoverButton() {
-  slideBars(false);
-}
+void HomeView::popupButton() { slideBars(true); }
+void HomeView::recoverButton() { slideBars(false); }
 
 void HomeView::slideBars(bool out) {
   if (barsOut_ == out || !upBar_) return;
@@ -393,12 +385,8 @@ void HomeView::setNotifications() {
   setBadge(Badge::achieve, lit("404"));
 }
 
-void HomeView::refreshMailStaus() {
-  setBadge(Badge::mail, DataManager::isNewEmail());
-}
-void HomeView::receiveGiftRemind() {
-  setBadge(Badge::carnival, DataManager::getGiftListState());
-}
+void HomeView::refreshMailStaus() { setBadge(Badge::mail, DataManager::isNewEmail()); }
+void HomeView::receiveGiftRemind() { setBadge(Badge::carnival, DataManager::getGiftListState()); }
 
 void HomeView::remindMessage() {
   if (reminding_ || !getPanel()) return;

@@ -34,12 +34,10 @@ void SettingView::initUI() {
   soundTick_ = addTick("sound_btn");
   // A box switches as soon as it is touched.
   const auto bind = [&p](const char* box, std::function<void()> change) {
-    auto touch = std::make_unique<TouchReceiver>();
-    touch->handle = [change = std::move(change)](const Touch& event) {
-      if (event.phase == TouchPhase::began) change();
+    p.node(box).setTouch({.handle = [change = std::move(change)](const Touch& touch) {
+      if (touch.phase == TouchPhase::began) change();
       return true;
-    };
-    p.node(box).setTouch(std::move(touch));
+    }});
   };
   bind("music_btn", [this] {
     setNotPlaySound(isNotPlaySound());
@@ -85,9 +83,7 @@ void SettingController::showSettingView() {
   setting_.Show();
   setting_.refreshButton();
 }
-void SettingController::showGiftView() {
-  gift_.Show();
-}
+void SettingController::showGiftView() { gift_.Show(); }
 
 void SettingController::receiveGift(const std::string& code) {
   sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {
@@ -99,7 +95,8 @@ void SettingController::receiveGift(const std::string& code) {
     if (facade().isBuilt(Events::Bag_Controller_BagView_OpenBox.name)) {
       dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
     } else {  // until the bag brings its own way to unpack things
-      dispatchEvent(Events::Common_Controller_BoxView_Show, DataManager::TransGiftList(itemsOf(drop)));
+      dispatchEvent(Events::Common_Controller_BoxView_Show,
+                    DataManager::TransGiftList(itemsOf(drop)));
     }
   });
 }

@@ -19,10 +19,7 @@ constexpr float pullBack = 0.3F;  // share of the way back to the limit in a tic
 ScrollArea::ScrollArea(Size window, Axis axis)
     : ClipRect({0, 0, window.width, window.height}), content_(add<Node>()), axis_(axis) {
   setSize(window);
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch({.swallows = false, .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 Vec2 ScrollArea::smallestOffset() const {
@@ -67,9 +64,7 @@ void ScrollArea::slideTo(Vec2 offset, double seconds) {
                      })));
 }
 
-void ScrollArea::showStart() {
-  setOffset({0, smallestOffset().y});
-}
+void ScrollArea::showStart() { setOffset({0, smallestOffset().y}); }
 
 void ScrollArea::setDraggable(bool draggable) {
   draggable_ = draggable;

@@ -39,11 +39,13 @@ class ScrollArea : public ClipRect {
 
   // Comes with drag, glide, bounce and offsets set by code. The content may grow inside it without
   // a visible jump.
-  void whenScrolled(std::function<void()> listener) { scrolled_ = std::move(listener); }
-  // Comes at the end of a drag, with its way. Who listens brings the content to rest himself.
-  void whenReleased(std::function<void(Vec2)> listener) { released_ = std::move(listener); }
+  void whenScrolled(std::function<void()> listener) { scrolled_.push_back(std::move(listener)); }
+  // Comes at the end of a drag, with its way. Who takes it brings the content to rest himself.
+  void onReleased(std::function<void(Vec2)> listener) { released_ = std::move(listener); }
   // A finger was lifted without having dragged, and no button held it.
-  void whenTapped(std::function<void(const Touch&)> listener) { tapped_ = std::move(listener); }
+  void whenTapped(std::function<void(const Touch&)> listener) {
+    tapped_.push_back(std::move(listener));
+  }
 
  private:
   bool handle(const Touch& touch);
@@ -63,9 +65,9 @@ class ScrollArea : public ClipRect {
   Vec2 velocity_;             // points a tick
   long moved_ = 0;            // the tick in which the finger last did
   int motion_ = 0;
-  std::function<void()> scrolled_;
+  std::vector<std::function<void()>> scrolled_;
   std::function<void(Vec2)> released_;
-  std::function<void(const Touch&)> tapped_;
+  std::vector<std::function<void(const Touch&)>> tapped_;
 };
 
 }  // namespace engine
