@@ -73,7 +73,7 @@ HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
   putHero(*this, hero.row().cardId, small::hero, 0.4F);
   put<Sprite>(middle() + small::career, 0,
               fmt::format("card/small/career/{}.png", hero.row().career));
-  const auto level = CreateLabel(std::to_string(hero.level), {.size = 13});
+  const auto level = createLabel(std::to_string(hero.level), {.size = 13});
   level->setPosition(middle() + small::level);
   addChild(level);
   for (const auto& bar : {blood_sprite, morale_sprite}) bar->setZ(1);
@@ -162,7 +162,7 @@ IdTypeCard::IdTypeCard(const ItemRef& item) : Sprite(plainCard) {
 }
 
 std::shared_ptr<Sprite> EquipmentBigCard(const EquipmentRecord& piece) {
-  auto card = CreateCCSprite(plainCard);
+  auto card = createSprite(plainCard);
   card->put<Sprite>(card->middle(), 0, ResourcesManager::getTool(piece.row().imgId));
   putFrame(*card, piece.row().equipColor);
   return card;

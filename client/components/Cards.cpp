@@ -19,7 +19,7 @@ std::string cardGround(int quality) {
   return ResourcesManager::getColor(fmt::format("card_{}", qualityFrameIndex(quality)));
 }
 std::string sideFrame(int quality) {
-  const int known = getWordByColor(quality).empty() ? 0 : quality;
+  const int known = qualityWord(quality).empty() ? 0 : quality;
   return ResourcesManager::getColor(fmt::format("career_fame_{}", known));
 }
 std::string badgeFrame() { return ResourcesManager::getColor("career_fame"); }
@@ -121,7 +121,7 @@ void GameCard::showSpecialStar(Vec2 at) {
 void GameCard::showSpecialName() {
   if (!isHero()) return;
   const auto bar = addBar({0, 160});
-  const auto name = words(info_.name, 20, Game_getCcc3ByColorNum(info_.color));
+  const auto name = words(info_.name, 20, qualityColor(info_.color));
   name->setPosition({bar->size().width / 2, bar->size().height / 2});
   bar->addChild(name);
 }
@@ -129,7 +129,7 @@ void GameCard::showSpecialName() {
 void GameCard::showSpecialPower(std::int64_t sword) {
   if (!isHero()) return;
   const auto bar = addBar({0, 160});
-  const Color color = Game_getCcc3ByColorNum(info_.color);
+  const Color color = qualityColor(info_.color);
   const Vec2 middle{bar->size().width / 2, bar->size().height / 2};
   const auto caption = words("英雄战斗力  ", 18, color);
   caption->setPosition(middle - Vec2{40, 0});
@@ -143,7 +143,7 @@ void GameCard::showVerticalName(Vec2 at) {
   if (!isHero()) return;
   const auto plate = put<Sprite>(at, 99, "UICommon/name.png");
   const auto name = plate->add<HeroName>();
-  name->setString(info_.name, Game_getCcc3ByColorNum(info_.color));
+  name->setString(info_.name, qualityColor(info_.color));
   name->setScale(0.9F);
   name->setPosition({plate->size().width / 2, plate->size().height - 16});
 }
@@ -181,7 +181,7 @@ void GameSmallCard::initUI(const ItemView& item) {
   removeChildren();
   info_ = item;
   name_ = std::make_shared<HeroName>();
-  name_->setString(item.name, Game_getCcc3ByColorNum(item.color));
+  name_->setString(item.name, qualityColor(item.color));
   put<Sprite>({}, 0, cardGround(item.color));
   switch (item.ref.type) {
     case ItemType::hero:

@@ -81,6 +81,9 @@ class ScrollGridView : public Node {
   // or later.
   void setDataGet(std::function<void(int)> dataGet) { dataGet_ = std::move(dataGet); }
 
+  // After the next fill, once.
+  void onFilled(std::function<void()> then) { filled_ = std::move(then); }
+
   const std::vector<std::shared_ptr<ScrollItem>>& getItemList() const { return cells_; }
   ScrollArea& area() { return *area_; }
   int count() const { return count_; }
@@ -124,6 +127,7 @@ class ScrollGridView : public Node {
   Show show_;
   Tap tap_;
   std::function<void(int)> dataGet_;
+  std::function<void()> filled_;
 };
 
 template <class Row>

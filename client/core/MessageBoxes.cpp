@@ -11,7 +11,7 @@ constexpr int boxZ = 9999;
 }
 
 MessageBox::MessageBox(const std::string& uiName) : UIPanel(uiName) {
-  addCoverToShieldTouchEvent(*this);
+  swallowTouches(*this);
   addChild(createTranslucentLayer(), -1);
 }
 

@@ -57,7 +57,7 @@ std::shared_ptr<MenuItemSprite> UIPanel::makeButton(const SpriteRow& row) {
 }
 
 std::shared_ptr<Sprite> UIPanel::makePicture(const SpriteRow& row) {
-  auto sprite = row.pic.empty() ? CreateBlankCCSprite() : CreateCCSprite(row.pic);
+  auto sprite = row.pic.empty() ? createEmptySprite() : createSprite(row.pic);
   sprite->setPosition(onScreen(row.offset) + row.picOffset);
   sprite->setScale({row.scaleX.value_or(1), row.scaleY.value_or(1)});
   sprite->setVisible(!row.hidden);
@@ -78,7 +78,7 @@ std::shared_ptr<Node> UIPanel::makeText(const TextRow& row) {
                         alignOf(row.align), row.dimension, std::nullopt};
     if (row.valign) options.valign = static_cast<VerticalAlign>(*row.valign);
     label = row.stroke ? std::static_pointer_cast<Node>(CreateStrokeLabel(row.txt, options))
-                       : std::static_pointer_cast<Node>(CreateLabel(row.txt, options));
+                       : std::static_pointer_cast<Node>(createLabel(row.txt, options));
   }
   label->setPosition(onScreen(row.offset));
   label->setVisible(!row.hidden);

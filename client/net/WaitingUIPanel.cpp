@@ -2,7 +2,7 @@
 
 #include "client/components/StrokeLabel.h"
 #include "client/core/Game.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/WarnEvents.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -12,10 +12,10 @@ constexpr const char* usualText = "网络请求中，请稍候";
 
 }  // namespace
 
-int WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
+Hold WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
   holders_[++last_] = {text.empty() ? usualText : text, patience, std::move(timedOut)};
   show();
-  return last_;
+  return Hold(lifetime_.bind([this, holder = last_] { letGo(holder); }));
 }
 
 void WaitingUIPanel::letGo(int holder) {

@@ -1,13 +1,13 @@
 #include "client/setting/SettingController.h"
 
-#include "client/common/CommonEvents.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/core/UIPanel.h"
+#include "client/events/BagEvents.h"
+#include "client/events/CommonEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/controls/EditBox.h"
 #include "engine/input/Touch.h"
 
@@ -41,11 +41,11 @@ void SettingView::initUI() {
   };
   bind("music_btn", [this] {
     setNotPlaySound(isNotPlaySound());
-    refreshButton();
+    update();
   });
   bind("sound_btn", [this] {
     setNotPlayEffectSound(isNotPlayEffectSound());
-    refreshButton();
+    update();
   });
 }
 
@@ -56,7 +56,7 @@ std::shared_ptr<Sprite> SettingView::addTick(const char* box) {
   return tick;
 }
 
-void SettingView::refreshButton() {
+void SettingView::update() {
   musicTick_->setVisible(!isNotPlaySound());
   soundTick_->setVisible(!isNotPlayEffectSound());
 }
@@ -73,17 +73,10 @@ void GiftCodeView::initUI() {
 }
 
 void SettingController::initListeners() {
-  addEventListener(Events::Setting_Controller_SettingView_Show,
-                   &SettingController::showSettingView);
-  addEventListener(Events::Setting_Controller_GiftView_Show, &SettingController::showGiftView);
+  opens(Events::Setting_Controller_SettingView_Show, setting_);
+  opens(Events::Setting_Controller_GiftView_Show, gift_);
   addEventListener(Events::Setting_Controller_GiftCode_receive, &SettingController::receiveGift);
 }
-
-void SettingController::showSettingView() {
-  setting_.Show();
-  setting_.refreshButton();
-}
-void SettingController::showGiftView() { gift_.Show(); }
 
 void SettingController::receiveGift(const std::string& code) {
   sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {

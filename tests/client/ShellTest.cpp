@@ -5,9 +5,9 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
 #include "client/core/Controller.h"
-#include "client/home/HomeEvents.h"
-#include "client/setting/SettingEvents.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/SettingEvents.h"
+#include "client/events/WarnEvents.h"
 #include "engine/base/Guard.h"
 
 namespace client {
@@ -202,10 +202,9 @@ TEST_F(ShellTest, EachErrorIsReportedOnceAndOneAtATime) {
 TEST_F(ShellTest, AFailingListenerEndsAlone) {
   enterTown();
   int heard = 0;
-  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
-                              [](const NoData&) { throw std::runtime_error("broken"); });
-  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
-                              [&](const NoData&) { ++heard; });
+  listen(Events::Home_Controller_HomeView_Update,
+         [](const NoData&) { throw std::runtime_error("broken"); });
+  listen(Events::Home_Controller_HomeView_Update, [&](const NoData&) { ++heard; });
   dispatchEvent(Events::Home_Controller_HomeView_Update);
   EXPECT_EQ(heard, 1);
 }
@@ -213,13 +212,13 @@ TEST_F(ShellTest, AFailingListenerEndsAlone) {
 TEST_F(ShellTest, AListenerThatComesDuringAWalkIsCalledToo) {
   const Event<> event{"Anything"};
   std::string heard;
-  int first = 0;
-  first = game->facade.listen<NoData>(event, [&](const NoData&) {
+  Listening first;
+  first = game->facade.listen(event, [&](const NoData&) {
     heard += 'a';
-    game->facade.removeNoticeListener(first);
-    game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'c'; });
+    first.stop();
+    listen(event, [&](const NoData&) { heard += 'c'; });
   });
-  game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'b'; });
+  listen(event, [&](const NoData&) { heard += 'b'; });
   dispatchEvent(event);
   EXPECT_EQ(heard, "abc");
 }
