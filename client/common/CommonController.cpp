@@ -22,6 +22,7 @@ void BoxView::update(const std::vector<ItemView>& items) {
     caption->setPosition({50, 10});
     cell.addChild(caption);
   });
+  list.area().showStart();
   // A short row stands near the middle and stays there.
   const auto missing = 5 - static_cast<float>(items.size());
   if (missing <= 0) return;

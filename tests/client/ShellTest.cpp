@@ -95,6 +95,28 @@ TEST_F(ShellTest, ADialogBesideAnotherComesAndGoesWithIt) {
   EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
 }
 
+TEST_F(ShellTest, WhatComesLateDoesNotReviveAClosedScreen) {
+  enterTown();
+  SomeView screen("AnyView", "warn.WarnUI", ViewType::dialog);
+  EXPECT_THROW(screen.panel(), std::logic_error);
+  int seconds = 0, answers = 0;
+  screen.Show();
+  screen.panel().every(1, [&] { ++seconds; });
+  const auto answer = screen.panel().bind([&] { ++answers; });
+  ticks(65);
+  auto now = answer;
+  now();
+  EXPECT_EQ(seconds, 2);
+  EXPECT_EQ(answers, 1);
+  screen.Close();
+  ticks(65);
+  auto late = answer;
+  late();
+  EXPECT_EQ(seconds, 2);
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(screen.isShow());
+}
+
 TEST_F(ShellTest, AFullScreenClosesDialogsAndLeadsBackToTheTown) {
   enterTown();
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
