@@ -54,6 +54,9 @@ engine::Vec2 middleOf(const engine::Node& thing) {
 
 std::string whyNotTapped(const engine::Node& thing, engine::Vec2 at) {
   if (!thing.visibleOnScreen()) return "is hidden";
+  const auto* button = dynamic_cast<const client::MenuItemSprite*>(&thing);
+  const engine::TouchReceiver* own = button ? button->item->touch() : thing.touch();
+  if (own && !own->enabled) return "is switched off";
   if (!engine::Rect{0, 0, engine::designSize.width, engine::designSize.height}.contains(at))
     return "lies beside the screen";
   const auto scene = engine::Engine::current().scenes.running();
