@@ -74,6 +74,21 @@ int levelAt(std::int64_t playerExp) {
   }
 }
 
+bool rest(client::UserInfoRecord& user, std::int64_t now) {
+  const int most = client::StaticDataManager::staminaLimit(user.level);
+  const std::int64_t interval = user.power_add_interval;
+  if (interval <= 0) return false;
+  if (user.power >= most) {  // the time begins when he spends some
+    user.power_add_time = now + interval;
+    return false;
+  }
+  if (now < user.power_add_time) return false;
+  const std::int64_t points = 1 + (now - user.power_add_time) / interval;
+  user.power_add_time += points * interval;
+  user.power = static_cast<int>(std::min<std::int64_t>(most, user.power + points));
+  return true;
+}
+
 client::HeroRecord newHero(client::HeroRowId row) {
   client::HeroRecord hero;
   hero.systemHeroId = row;

@@ -7,6 +7,8 @@
 namespace testserver::rules {
 
 int levelAt(std::int64_t playerExp);
+// Adds the stamina that has come until now; false when none has.
+bool rest(client::UserInfoRecord& user, std::int64_t now);
 
 // As they come: level 1, nothing done to them. They get their ids when a player gets them.
 client::HeroRecord newHero(client::HeroRowId row);

@@ -4,6 +4,7 @@
 
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "testserver/Growth.h"
 
 namespace testserver {
 
@@ -104,6 +105,8 @@ void TestServer::passTime() {
   const auto playing = playing_;  // sending may show that one has gone
   for (const auto& [id, client] : playing) {
     Player& player = players_[id];
+    if (rules::rest(player.user, now()))
+      push(*client, "User.pushUser", {{"uinfo", userInfo(player)}});
     if (player.day == today()) continue;
     beginDay(player);
     if (!player.created) continue;
@@ -133,6 +136,7 @@ Player* TestServer::logIn(Client& client, const Json& dt) {
   }
   Player& player = this->player(client.player);
   beginDay(player);
+  rules::rest(player.user, now());
   return &player;
 }
 

@@ -105,7 +105,7 @@ class TestServer {
   void leave(Client& client);
   void push(Client& client, const std::string& act, Json dt);
   void wantAcks() { wantsAcks_ = true; }
-  // Lets time do its work: at midnight, those who play get their new day.
+  // Lets time do its work for those who play: stamina comes, and at midnight a new day.
   void passTime();
   void moveClock(std::int64_t ms);
 

@@ -94,7 +94,7 @@ void gatherHeroes(Player& player) {
     // One character after the other, each in the next quality.
     const std::size_t character = (i * 2 + team.size()) * qualities % rows.size();
     const auto& row = rows[character + i % qualities];
-    give(heroOf(row.systemHeroId, leastLevel(row) + static_cast<int>(i) / 2)).locked = i == 3;
+    give(heroOf(row.systemHeroId, leastLevel(row) + static_cast<int>(i) / 4)).locked = i == 3;
   }
   for (const int copied : {0, 0, 1}) give(heroOf(client::HeroRowId(team[copied]), 1));
 }

@@ -1,5 +1,6 @@
+#include <fmt/format.h>
+
 #include "ClientTest.h"
-#include "client/components/ScrollGridView.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
@@ -16,10 +17,6 @@ class HeroTest : public ClientTest {
     if (!found) throw std::runtime_error(std::string(name) + " is not open");
     return found->panel();
   }
-  void tapCell(UIPanel& panel, std::size_t number) {
-    const ScrollItem& cell = *panel.list().getItemList().at(number - 1);
-    tapAt(cell.toScreen()({cell.size().width / 2, cell.size().height / 2}));
-  }
 };
 
 TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
@@ -32,7 +29,7 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
   UIPanel& roster = opened("HeroListView", ViewType::panel);
   EXPECT_EQ(roster.textOf("bag_info"),
             fmt::format("{}/{}", DataManager::getHeroBagNum(), DataManager::getHeroBagLimit()));
-  tapCell(roster, 6);
+  tap(*view("HeroListView", ViewType::panel), "cell 6");
   UIPanel& details = opened("HeroInfoView", ViewType::dialog);
   const HeroRecord before = *DataManager::getHeroById(500);
   EXPECT_EQ(details.textOf("attack_value"), std::to_string(before.physicalAttack));

@@ -163,6 +163,25 @@ TEST_F(TestServerTest, MakesTroubleOnPurpose) {
   EXPECT_EQ(ask(server, "User.resumePower").back(), "User.resumePowerRq 1000");
 }
 
+TEST_F(TestServerTest, StaminaComesWithTime) {
+  TestServer server(clock);
+  client::UserInfoRecord& user = server.letIn("u1@d1").user;
+  server.receive(client, login);
+  const auto after = [&](int power, std::int64_t points) {
+    user.power = power;
+    server.passTime();
+    clock.advance(points * user.power_add_interval);
+    server.passTime();
+    return user.power;
+  };
+  EXPECT_EQ(after(50, 3), 53);
+  EXPECT_EQ(last["dt"]["uinfo"]["fc"], 53);
+  const int most = client::StaticDataManager::staminaLimit(user.level);
+  EXPECT_EQ(after(50, 1000), most);
+  EXPECT_EQ(after(most + 20, 5), most + 20);
+  EXPECT_EQ(after(most - 5, 0), most - 5);  // what was bought beyond the limit did not save up time
+}
+
 // By the clock on the wall, also for who is playing.
 TEST_F(TestServerTest, ANewDayBeginsAtMidnight) {
   constexpr std::int64_t minute = 60'000, hour = 60 * minute;
