@@ -20,8 +20,8 @@ struct Warrior {
   int stars = 0;
   int place = 1;  // 1 to 3 stand in front, 4 to 6 behind them
   int monsterType = 0;
-  double life = 0;  // in full
-  double left = 1;  // the part of it that he has when he comes
+  double life = 0;   // in full
+  double left = 1;   // the part of it that he has when he comes
   double rage = 50;  // at 100 he uses his great skill
   double attack = 0;
   double defence = 0;

@@ -74,8 +74,6 @@ bool Fighter::survives() {
   return keptOnce = true;
 }
 
-void Fighter::excite(double gained) {
-  rage = std::clamp(rage + gained, 0., fullRage);
-}
+void Fighter::excite(double gained) { rage = std::clamp(rage + gained, 0., fullRage); }
 
 }  // namespace testserver

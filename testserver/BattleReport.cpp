@@ -13,9 +13,7 @@ namespace {
 // In place of the rounds that a change lasts.
 enum Rounds { removed = 0, added = 100, once = -1 };
 
-int whole(double value) {
-  return static_cast<int>(std::lround(value));
-}
+int whole(double value) { return static_cast<int>(std::lround(value)); }
 
 }  // namespace
 
@@ -26,15 +24,11 @@ void Act::note(const Fighter& on, double change, int skillEffectId, int rounds, 
 void Act::life(const Fighter& of, double change, int skillEffectId) {
   note(of, change, skillEffectId, once, true);
 }
-void Act::says(const Fighter& who, int skillEffectId) {
-  note(who, 0, skillEffectId, once, true);
-}
+void Act::says(const Fighter& who, int skillEffectId) { note(who, 0, skillEffectId, once, true); }
 void Act::saysInTime(const Fighter& who, int skillEffectId) {
   note(who, 0, skillEffectId, once, false);
 }
-void Act::begins(const Fighter& on, int skillEffectId) {
-  note(on, 0, skillEffectId, added, true);
-}
+void Act::begins(const Fighter& on, int skillEffectId) { note(on, 0, skillEffectId, added, true); }
 void Act::ends(const Fighter& on, int skillEffectId, End when) {
   note(on, 0, skillEffectId, removed, false);
   changes_.back().push_back(static_cast<int>(when));

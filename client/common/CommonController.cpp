@@ -9,9 +9,7 @@ namespace client {
 
 BoxView::BoxView() : View("BoxView", "common.BoxUI", ViewType::dialog) {}
 
-void BoxView::initUI() {
-  bindClose(panel().button("close_btn"));
-}
+void BoxView::initUI() { bindClose(panel().button("close_btn")); }
 
 void BoxView::update(const std::vector<ItemView>& items) {
   ScrollGridView& list = panel().list();
@@ -19,12 +17,12 @@ void BoxView::update(const std::vector<ItemView>& items) {
     const auto icon = cell.add<ToolIcon>(item);
     icon->setPosition({50, 60});
     icon->setStar(item.star);
-    if (item.ref.type != ItemType::equipment)
-      icon->setToolNumText(ReChangeNumberToAbb(item.ref.count));
+    if (item.ref.type != ItemType::equipment) icon->setToolNumText(shortNumber(item.ref.count));
     const auto caption = CreateStrokeLabel(item.name, {.size = 14});
     caption->setPosition({50, 10});
     cell.addChild(caption);
   });
+  list.area().showStart();
   // A short row stands near the middle and stays there.
   const auto missing = 5 - static_cast<float>(items.size());
   if (missing <= 0) return;
@@ -32,13 +30,6 @@ void BoxView::update(const std::vector<ItemView>& items) {
   list.area().setOffset({50 * missing - 35, 0});
 }
 
-void CommonController::initListeners() {
-  addEventListener(Events::Common_Controller_BoxView_Show, &CommonController::showBoxView);
-}
-
-void CommonController::showBoxView(const std::vector<ItemView>& items) {
-  box_.Show();
-  box_.update(items);
-}
+void CommonController::initListeners() { opens(Events::Common_Controller_BoxView_Show, box_); }
 
 }  // namespace client

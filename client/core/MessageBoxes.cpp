@@ -11,7 +11,7 @@ constexpr int boxZ = 9999;
 }
 
 MessageBox::MessageBox(const std::string& uiName) : UIPanel(uiName) {
-  addCoverToShieldTouchEvent(*this);
+  swallowTouches(*this);
   addChild(createTranslucentLayer(), -1);
 }
 
@@ -21,9 +21,7 @@ void MessageBox::Show() {
   if (scene && !parent()) scene->addChild(shared_from_this(), boxZ);
 }
 
-void MessageBox::Hide() {
-  setVisible(false);
-}
+void MessageBox::Hide() { setVisible(false); }
 
 void MessageBox::Release() {
   if (parent()) remove();
@@ -69,18 +67,13 @@ void EndGameDialogUIPanel::ShowMsg(const Answer& callBackFun) {
 
 ErrorDialogPanel::ErrorDialogPanel(std::string_view msg) : MessageBox("core.ErrorDialogUI") {
   text("dialog_msg_txt", msg);
-  auto tapped = std::make_unique<TouchReceiver>();
-  tapped->handle = [this](const Touch& touch) {
-    constexpr float still = 10;
-    const Vec2 way = touch.at - touch.start;
-    if (touch.phase != TouchPhase::ended || way.x * way.x + way.y * way.y > still * still)
-      return true;
+  sprite("dialog_ok_btn_bg").setTouch({.handle = [this](const Touch& touch) {
+    if (!touch.isTap()) return true;
     log::info("退出游戏");
     GameExit();
     Release();
     return true;
-  };
-  sprite("dialog_ok_btn_bg").setTouch(std::move(tapped));
+  }});
 }
 
 void ErrorDialogPanel::ShowMsg(std::string_view msg) {

@@ -8,9 +8,9 @@
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
+#include "client/events/WarnEvents.h"
 #include "client/login/PartnerLogin.h"
 #include "client/native/Jni.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -156,15 +156,12 @@ SelectServerView::SelectServerView()
 
 // A touch that ends beside the dialog closes it.
 void SelectServerView::initUI() {
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->everywhere = true;
-  touch->handle = [this](const Touch& event) {
-    const bool ended = event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled;
-    if (ended && !panel().node("bg").screenBounds().contains(event.at)) Close();
-    return true;
-  };
-  panel().setTouch(std::move(touch));
+  panel().setTouch({.swallows = false, .everywhere = true, .handle = [this](const Touch& touch) {
+                      const bool ended =
+                          touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
+                      if (ended && !panel().node("bg").screenBounds().contains(touch.at)) Close();
+                      return true;
+                    }});
 }
 
 void SelectServerView::pick(const ServerInfo& server) {
@@ -201,7 +198,7 @@ void SelectServerView::update(const ServerChoice& choice) {
 LoginSignView::LoginSignView() : View("LoginSignView", "login.LoginSignUI", ViewType::panel) {}
 
 void LoginSignView::update(const LoginSignInfo& info) {
-  MainBGMusic();
+  playTownMusic();
   panel().text("award", fmt::to_string(info.gold));
   panel().text("people", fmt::to_string(info.total));
   panel().text("title", info.title);

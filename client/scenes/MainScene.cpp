@@ -1,19 +1,15 @@
 #include "client/scenes/MainScene.h"
 
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
-#include "client/home/HomeEvents.h"
-#include "client/login/LoginEvents.h"
-#include "client/system/SystemEvents.h"
-#include "client/user/UserEvents.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/LoginEvents.h"
+#include "client/events/SystemEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/events/WarnEvents.h"
 
 namespace client {
-MainScene::~MainScene() {
-  for (const int listener : {login_, progress_, dataReady_})
-    facade().removeNoticeListener(listener);
-}
 
 void MainScene::onEnter() {
   if (entered_) return;
@@ -21,8 +17,7 @@ void MainScene::onEnter() {
   game().views.initScene(*this);
   if (game().surroundings.showMemory) memory_.show(*this);
   backKey_.listen(askToExit);
-  login_ =
-      facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
+  login_ = facade().listen(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
   if (game().surroundings.platform == Platform::desktop) {
     dispatchEvent(Events::Game_Enter_Logic);
   } else {
@@ -36,26 +31,26 @@ void MainScene::askToExit() {
 }
 
 void MainScene::enterLogic() {
-  facade().removeNoticeListener(Events::Game_Enter_Logic.name);
-  progress_ = facade().listen<LoadingProgress>(Events::Loading_View_Progress,
-                                               [this](const LoadingProgress& now) { loaded(now); });
+  login_.stop();
+  progress_ = facade().listen(Events::Loading_View_Progress,
+                              [this](const LoadingProgress& now) { loaded(now); });
   dispatchEvent(Events::Loading_Controller_LoadingView_Show);
 }
 
 void MainScene::loaded(const LoadingProgress& progress) {
   if (progress.percent < 100) {
-    dataReady_ = facade().listen<NoData>(Events::Data_Ready, [](const NoData&) {
+    dataReady_ = facade().listen(Events::Data_Ready, [](const NoData&) {
       dispatchEvent(Events::Loading_Controller_LoadingView_Continue);
     });
     game().network.NetInit();
   } else {
-    facade().removeNoticeListener(Events::Data_Ready.name);
+    dataReady_.stop();
     enterHome();
   }
 }
 
 void MainScene::enterHome() {
-  MainBGMusic();
+  playTownMusic();
   dispatchEvent(Events::Home_Controller_HomeView_Show);
   dispatchEvent(Events::System_Controller_SystemMarqueeView_Show);
   dispatchEvent(Events::Battle_Controller_LoadScene);

@@ -2,8 +2,8 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/SettingEvents.h"
 #include "client/net/Proxy.h"
-#include "client/setting/SettingEvents.h"
 #include "engine/scene/Sprite.h"
 
 namespace client {
@@ -12,7 +12,7 @@ namespace client {
 class SettingView : public View {
  public:
   SettingView();
-  void refreshButton();
+  void update();
 
  protected:
   void initUI() override;
@@ -35,8 +35,6 @@ class SettingController : public Controller {
   void initListeners() override;
 
  private:
-  void showSettingView();
-  void showGiftView();
   void receiveGift(const std::string& code);
 
   SettingView setting_;

@@ -2,8 +2,8 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/WarnEvents.h"
 #include "client/warn/LatestNewsView.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 
@@ -69,13 +69,8 @@ class WarnController : public Controller {
   void initListeners() override;
 
  private:
-  void showWarnView(const WarnRecord& record);
-  void showConsumeWarnView(const ConsumeWarnRecord& record);
-  void showMessageTipView(const MessageTipRecord& record);
-  void showCommonTips(const CommonTipsRecord& record);
   void showHeroBagReminder();
   void showEquipBagReminder();
-  void showLatestNewsView();
 
   WarnView warn_;
   ConsumeWarnView consume_;

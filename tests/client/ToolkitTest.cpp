@@ -123,6 +123,68 @@ TEST_F(ToolkitTest, AListAsksForMoreAndShowsHowFarItIs) {
   EXPECT_FALSE(thumb.visible());
 }
 
+TEST_F(ToolkitTest, AListFilledAnewStandsWhereThePlayerHadIt) {
+  for (const bool vertical : {true, false}) {
+    const auto list = scene->add<ScrollGridView>(
+        listLayout(vertical ? "view_w=200,view_h=300,item_w=190,item_h=90,direction=1"
+                            : "view_w=300,view_h=100,item_w=90,item_h=90"));
+    list->fill(100, nullptr);
+    const auto way = [&] { return list->area().offset() - list->area().smallestOffset(); };
+    while (list->getItemList().size() < 60)
+      list->area().setOffset(list->area().offset() + (vertical ? Vec2{0, 80} : Vec2{-80, 0}));
+    const auto firstShown = [&] {
+      for (const auto& cell : list->getItemList())
+        if (!cell->isClippedAway({45, 45})) return cell->index;
+      return 0;
+    };
+    const int before = firstShown();
+    ASSERT_GT(before, 40);
+    list->fill(100, nullptr);
+    EXPECT_EQ(firstShown(), before);
+    list->fill(20, nullptr);  // fewer than that: it stands at their end
+    EXPECT_EQ(way().x, 0);
+    EXPECT_EQ(list->getItemList().size(), 20U);
+    list->area().showStart();
+    EXPECT_EQ(firstShown(), 1);
+    list->remove();
+  }
+}
+
+TEST_F(ToolkitTest, AFingerThatStopsAGlideTapsNothing) {
+  const auto list = scene->add<ScrollGridView>(
+      listLayout("view_w=200,view_h=300,item_w=190,item_h=90,direction=1"));
+  int tapped = 0, pressed = 0;
+  list->fill(
+      100,
+      [&](ScrollItem& cell) {
+        cell.addChild(createMenuItem({"UIButton/btn_2.png"}, {40, 40}, [&] { ++pressed; }));
+      },
+      [&](ScrollItem&, Vec2) { ++tapped; });
+  const auto flick = [&] {
+    game->engine.touches.down(0, {150, 100});
+    for (const float y : {130.F, 180.F, 230.F}) {
+      ticks(1);
+      game->engine.touches.move(0, {150, y});
+    }
+    game->engine.touches.up(0, {150, 230});
+    ticks(3);
+  };
+  const auto buttonPlace = [&] {
+    for (const auto& cell : list->getItemList())
+      if (const Vec2 at = cell->toScreen()({40, 40}); at.y < 300) return at;
+    return Vec2{};
+  };
+  flick();
+  tapAt({240, 200});
+  flick();
+  tapAt(buttonPlace());
+  EXPECT_EQ(tapped + pressed, 0);
+  tapAt({240, 200});
+  tapAt(buttonPlace());
+  EXPECT_EQ(tapped, 1);
+  EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(ToolkitTest, ATappedRowSlidesAwayAndTheRestClosesUp) {
   std::string heard;
   const auto list =
@@ -305,13 +367,13 @@ TEST_F(ToolkitTest, CoversAddUp) {
   const auto button =
       createMenuItem({"UIButton/blue_116_36_nor.png", "", ""}, {300, 200}, [&] { ++taps; });
   scene->addChild(button);
-  CoverToShieldTouchEvent(*scene);
-  CoverToShieldTouchEvent(*scene);
-  RemoveCover(*scene);
+  coverTouches(*scene);
+  coverTouches(*scene);
+  uncoverTouches(*scene);
   tapAt({300, 200});
   EXPECT_EQ(taps, 0);
-  RemoveCover(*scene);
-  RemoveCover(*scene);
+  uncoverTouches(*scene);
+  uncoverTouches(*scene);
   tapAt({300, 200});
   EXPECT_EQ(taps, 1);
 }
@@ -321,17 +383,17 @@ TEST_F(ToolkitTest, TextsAreAsHighAsTheirRows) {
   EXPECT_EQ(getLabelRowHeight("", 20, 400), 0);
   EXPECT_NEAR(getLabelRowHeight("一\n二\n三", 20, 400), 3 * row, 1);
   EXPECT_NEAR(getLabelRowHeight("一二三四五六七八九十", 20, 110), 2 * row, 1);
-  EXPECT_EQ(CreateLabel()->text(), "0");
-  EXPECT_EQ(CreateLabel("a", {.align = Align::right})->anchor(), (Vec2{1, 0.5F}));
+  EXPECT_EQ(createLabel()->text(), "0");
+  EXPECT_EQ(createLabel("a", {.align = Align::right})->anchor(), (Vec2{1, 0.5F}));
 }
 
 TEST_F(ToolkitTest, MusicAndEffectsAreSwitchedApart) {
   EXPECT_FALSE(isNotPlaySound());
   EXPECT_FALSE(isNotPlayEffectSound());
-  FightBGMusic();
+  playFightMusic();
   setNotPlaySound(false);
   EXPECT_EQ(game->engine.audio.music(), "");
-  TowerBGMusic();
+  playTowerMusic();
   EXPECT_EQ(game->engine.audio.music(), "");
   remake();  // they outlive the run
   EXPECT_TRUE(isNotPlaySound());
@@ -388,10 +450,10 @@ TEST_F(ToolkitTest, MessageBoxesAnswerAndGo) {
 }
 
 TEST(UtilsTest, NumbersTimesAndNames) {
-  EXPECT_EQ(ReChangeNumberToAbb(199999), "199999");
-  EXPECT_EQ(ReChangeNumberToAbb(200000), "20W");
-  EXPECT_EQ(ReChangeNumberToAbb(1234567, 1000000), "1234567");
-  EXPECT_EQ(ReChangeNumberToAbb(-500000), "-500000");
+  EXPECT_EQ(shortNumber(199999), "199999");
+  EXPECT_EQ(shortNumber(200000), "20W");
+  EXPECT_EQ(shortNumber(1234567, 1000000), "1234567");
+  EXPECT_EQ(shortNumber(-500000), "-500000");
   for (const auto& [text, shown] :
        std::vector<std::pair<const char*, const char*>>{{"99999", "99999"},
                                                         {"100000", "10W"},
@@ -400,21 +462,21 @@ TEST(UtilsTest, NumbersTimesAndNames) {
                                                         {"123456.5", "123456.5"},
                                                         {"1234567 ", "1234567 "},
                                                         {"", ""}})
-    EXPECT_EQ(numberToW(text), shown);
-  EXPECT_EQ(remainTimeToStringHHMMSS(90061000), "25:01:01");
-  EXPECT_EQ(remainTimeToStringHHMMSS(0), "00:00");
-  EXPECT_EQ(remainTimeToStringMMSS(3700000), "01:40");
+    EXPECT_EQ(shortCount(text), shown);
+  EXPECT_EQ(countdownWithHours(90061000), "25:01:01");
+  EXPECT_EQ(countdownWithHours(0), "00:00");
+  EXPECT_EQ(countdown(3700000), "01:40");
   EXPECT_EQ(formatTime(3725), "01:02:05");
   using Signs = std::vector<std::string>;
   EXPECT_EQ(splitName(" 云中客 "), (Signs{"云", "中", "客"}));
-  EXPECT_EQ(splitCNName("达·芬·奇·"), (Signs{"达", "·", "芬", "奇"}));
-  EXPECT_EQ(splitCNName("云中·"), (Signs{"云", "中"}));
-  EXPECT_EQ(splitCNName("Bo·云"), (Signs{"B", "o", "·", "云"}));
-  EXPECT_EQ(splitCNName("  "), Signs{});
-  EXPECT_EQ(passwordHandler("a中"), "****");
-  EXPECT_FLOAT_EQ(getRadiansAngelByXY({1, 1}, {1, 5}), 90);
-  EXPECT_EQ(getWordByColor(10), "");
-  EXPECT_EQ(Game_getCcc3ByColorNum(12), white);
+  EXPECT_EQ(splitDottedName("达·芬·奇·"), (Signs{"达", "·", "芬", "奇"}));
+  EXPECT_EQ(splitDottedName("云中·"), (Signs{"云", "中"}));
+  EXPECT_EQ(splitDottedName("Bo·云"), (Signs{"B", "o", "·", "云"}));
+  EXPECT_EQ(splitDottedName("  "), Signs{});
+  EXPECT_EQ(maskedPassword("a中"), "****");
+  EXPECT_FLOAT_EQ(angleBetween({1, 1}, {1, 5}), 90);
+  EXPECT_EQ(qualityWord(10), "");
+  EXPECT_EQ(qualityColor(12), white);
   EXPECT_EQ(qualityFrameIndex(9), 5);
 }
 

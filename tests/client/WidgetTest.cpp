@@ -1,12 +1,12 @@
 #include "ClientTest.h"
 #include "client/components/Cards.h"
 #include "client/components/Choices.h"
+#include "client/components/CountdownLabel.h"
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
-#include "client/components/TimerTickLable.h"
 #include "client/core/Controller.h"
-#include "client/core/FeatureEvents.h"
+#include "client/events/BagEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -199,9 +199,8 @@ TEST_F(WidgetTest, ATouchOnAnIconTellsAboutIt) {
     void initListeners() override {}
   };
   game->facade.provide("Bag", {.controller = [] { return std::make_unique<Bag>(); }});
-  game->facade.listen<ItemInfoRecord>(
-      Events::Bag_Controller_StuffInfoView_Show,
-      [&](const ItemInfoRecord& record) { shown.push_back(record.item.id); });
+  listen(Events::Bag_Controller_StuffInfoView_Show,
+         [&](const ItemInfoRecord& record) { shown.push_back(record.item.id); });
   const auto icon = scene->add<ToolIcon>(order);
   icon->setPosition({400, 240});
   tapAt({400, 240});
@@ -255,11 +254,11 @@ TEST_F(WidgetTest, ACountDownEndsOnce) {
   enterTown();
   std::string shown;
   int ended = 0;
-  TimerTickLable countDown;
+  CountdownLabel countDown;
   EXPECT_THROW(countDown.create(nullptr, 1), std::invalid_argument);
   const auto write = [&](const std::string& text) { shown = text; };
   countDown.create(write, DataManager::getServerSystemTimeNow() + 3903000, 1,
-                   TimerTickLable::Form::minutes);
+                   CountdownLabel::Form::minutes);
   EXPECT_EQ(shown, "05:03");
   countDown.create(write, DataManager::getServerSystemTimeNow() + 2000);
   countDown.setOnEndCallback([&] {
@@ -275,7 +274,9 @@ TEST_F(WidgetTest, ACountDownEndsOnce) {
 
 // Views that draw everything themselves stand on it.
 TEST_F(WidgetTest, ThereIsAPanelWithoutElements) {
-  EXPECT_TRUE(std::make_shared<UIPanel>("components.EmptyUI")->children().empty());
+  const auto panel = scene->add<UIPanel>("components.EmptyUI");
+  ticks(1);
+  EXPECT_TRUE(panel->children().empty());
 }
 
 }  // namespace
