@@ -79,9 +79,12 @@ class Battle {
       for (const client::CharacterId hero : relation->needed())
         for (const Fighter* one : friends)
           if (one->warrior.row->heroId == hero) partners.push_back(one);
-      if (!bond || partners.empty() || partners.size() < relation->needed().size()) continue;
+      const bool complete = relation->equipId
+                                ? std::ranges::count(fighter.warrior.wears, relation->equipId) > 0
+                                : partners.size() == relation->needed().size();
+      if (!bond || !complete) continue;
       fighter.bonds.push_back({&bond->gives, partners});
-      report_.combines(fighter, relation->skillId, partners);
+      if (!partners.empty()) report_.combines(fighter, relation->skillId, partners);
     }
     for (const Fighter::Talent& talent : fighter.talents)
       for (const auto& [name, value] : talent.rule->gives.byName)

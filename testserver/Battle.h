@@ -27,6 +27,7 @@ struct Warrior {
   double defence = 0;
   // In thousandths.
   int hit = 0, dodge = 0, crit = 0, toughness = 0, parry = 0, bogey = 0;
+  std::vector<client::EquipFamilyId> wears;  // the kinds of his pieces, for his relations with them
 
   bool stands() const { return left > 0; }
 };

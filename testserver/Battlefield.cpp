@@ -10,6 +10,13 @@ namespace testserver {
 
 namespace data = client::StaticDataManager;
 
+Warrior warriorOf(const Player& player, const client::HeroRecord& hero, int place) {
+  Warrior warrior = warriorOf(hero, place);
+  for (const client::EquipmentRecord& piece : player.equipment)
+    if (piece.userHeroId == hero.userHeroId) warrior.wears.push_back(piece.row().predestinedId);
+  return warrior;
+}
+
 std::vector<Warrior> heroesSent(Player& player, const Json& asked) {
   std::vector<Warrior> sent;
   std::set<client::CharacterId> characters;
@@ -18,7 +25,7 @@ std::vector<Warrior> heroesSent(Player& player, const Json& asked) {
     if (!id) continue;
     const client::HeroRecord& hero = player.held(id);
     Player::must(characters.insert(hero.row().heroId).second, Code::cannotFight);
-    sent.push_back(warriorOf(hero, place));
+    sent.push_back(warriorOf(player, hero, place));
   }
   const auto most = static_cast<std::size_t>(data::getBattleNumByUserLevel(player.user.level));
   Player::must(!sent.empty() && sent.size() <= most, Code::cannotFight);
@@ -45,7 +52,7 @@ client::FightResultRecord Battlefield::told(client::FightKind kind, const Player
 client::FightResultRecord Battlefield::pushed(client::FightKind kind, const Player& player) {
   std::vector<Warrior> own;
   for (const client::HeroRecord& hero : player.heroes)
-    if (hero.isFighting()) own.push_back(warriorOf(hero, hero.pos));
+    if (hero.isFighting()) own.push_back(warriorOf(player, hero, hero.pos));
   Encounter encounter{
       .attackers = std::move(own), .defenders = strangers(player.user.level), .defender = "过路人"};
   const Outcome outcome = decide(encounter);

@@ -49,6 +49,8 @@ class Battlefield {
   engine::Random& random_;
 };
 
+// A hero with all that he wears.
+Warrior warriorOf(const Player& player, const client::HeroRecord& hero, int place);
 // The heroes whom the player sends, by their places. Refuses when they are not his, when one comes
 // twice, and when they are more than his level allows.
 std::vector<Warrior> heroesSent(Player& player, const Json& asked);
