@@ -5,6 +5,7 @@
 
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "testserver/Makers.h"
 
 namespace testserver {
 
@@ -68,11 +69,7 @@ std::vector<Warrior> Battlefield::strangers(int level) {
   std::vector<Warrior> found;
   for (int place = 1; place <= data::getBattleNumByUserLevel(level); ++place) {
     const auto one = everybody.begin() + random_.whole(0, static_cast<int>(everybody.size()) - 1);
-    const client::StaticHeroRecord* row = data::getHeroByHeroId(*one);
-    // In the quality that they have by then.
-    for (const auto* next = data::getHeroUpgradesById(row->systemHeroId);
-         next && next->needLevel <= level; next = data::getHeroUpgradesById(next->upgradeHeroId))
-      row = data::getHeroBySystemHeroId(next->upgradeHeroId);
+    const auto* row = data::getHeroBySystemHeroId(makers::bestRow(*one, level));
     found.push_back(warriorOf(*row, level, place));
     everybody.erase(one);
   }

@@ -7,7 +7,7 @@
 #include <vector>
 
 #include "client/store/Items.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace testserver {
 

@@ -13,7 +13,8 @@ void allActs(TestServer& server);
 
 namespace {
 constexpr const char* playersFile = "players.json";
-}
+bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
+}  // namespace
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*this); }
 
@@ -29,7 +30,7 @@ void TestServer::save() const {
   if (!kept_) return;
   Json players = Json::object();
   for (const auto& [id, player] : players_)
-    if (player.created) players[id] = client::writeRecord(player);
+    if (player.created && !isNeighbour(id)) players[id] = client::writeRecord(player);
   kept_->writeOwn(playersFile, engine::json::write(players));
 }
 

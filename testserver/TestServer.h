@@ -81,6 +81,10 @@ class TestServer {
   // An act may change others than the one who asks: they too are put back when it refuses.
   Player& player(const std::string& id);
   const std::map<std::string, Player>& players() const { return players_; }
+  // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
+  const std::vector<std::string>& neighbours();
+  // By the id that clients see; null when there is nobody.
+  Player* find(const client::WireId& playerId);
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
 
@@ -149,6 +153,7 @@ class TestServer {
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
   std::map<std::string, Player> players_;
+  std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;
   bool acting_ = false;
   std::map<std::string, Player> before_;  // those whom the present act has touched, as they were

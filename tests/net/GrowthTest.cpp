@@ -86,4 +86,25 @@ TEST_F(GrowthTest, TheVeteranKeepsTheRules) {
   EXPECT_LE(player.equipment.size() + 20, static_cast<std::size_t>(player.user.equipBagLimit));
 }
 
+TEST_F(GrowthTest, NeighboursAreOfAllLevelsAndAlwaysTheSame) {
+  std::set<std::string> names;
+  int strongest = 0, weakest = 100;
+  for (const std::string& id : server.neighbours()) {
+    const Player& one = server.player(id);
+    EXPECT_TRUE(names.insert(one.user.username).second) << one.user.username;
+    EXPECT_EQ(server.find(one.user.playerId), &one);
+    EXPECT_EQ(one.heroes.size(),
+              static_cast<std::size_t>(
+                  client::StaticDataManager::getBattleNumByUserLevel(one.user.level)));
+    strongest = std::max(strongest, one.user.level);
+    weakest = std::min(weakest, one.user.level);
+  }
+  EXPECT_EQ(strongest, 60);
+  EXPECT_LT(weakest, 10);
+  TestServer later(clock);
+  EXPECT_EQ(later.player(later.neighbours().front()).user.username,
+            server.player(server.neighbours().front()).user.username);
+  EXPECT_EQ(server.find(5), nullptr);
+}
+
 }  // namespace testserver
