@@ -35,3 +35,11 @@ const SecretaryLine* getSecretaryConditionContent(const std::string& condition) 
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+namespace client::DataManager {
+void loadSecretary(int value) { sections::assistant() = value; }
+}  // namespace client::DataManager
+
+}  // namespace client
