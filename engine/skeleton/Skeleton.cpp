@@ -12,10 +12,10 @@
 namespace engine {
 namespace {
 
-Affine jointed(Vec2 at, float degrees, float scale) {
+Affine jointed(Vec2 at, float degrees, Vec2 scale) {
   const float angle = -degrees * std::numbers::pi_v<float> / 180;
-  const float c = std::cos(angle) * scale, s = std::sin(angle) * scale;
-  return {c, s, -s, c, at.x, at.y};
+  const float c = std::cos(angle), s = std::sin(angle);
+  return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
 }
 
 // Between two poses a piece speeds up and slows down, as limbs do.
@@ -29,7 +29,8 @@ SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double t
     const float share =
         span <= 0 ? 1 : eased(Easing::sineInOut, static_cast<float>((time - from.time) / span));
     return {time, from.rotation + (to.rotation - from.rotation) * share,
-            from.shift + (to.shift - from.shift) * share};
+            from.shift + (to.shift - from.shift) * share,
+            from.scale + (to.scale - from.scale) * share};
   }
   return poses.back();
 }
@@ -52,7 +53,8 @@ struct Skeleton::Playing {
     for (std::size_t i = 0; i < places.size(); ++i) {
       const auto& bone = data->bones[i];
       const auto pose = movement ? poseAt(movement->poses[i], time) : SkeletonData::Pose{};
-      const Affine own = jointed(bone.at + pose.shift, bone.rotation + pose.rotation, bone.scale);
+      const Affine own = jointed(bone.at + pose.shift, bone.rotation + pose.rotation,
+                                 pose.scale * bone.scale);
       places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
     }
     return places;
@@ -150,6 +152,16 @@ void Skeleton::draw(Painter& painter) {
     const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
     const Painter::Scope scope(painter, places[i] * corner, tint, false);
     painter.picture(bone.picture);
+  }
+  const float light = playing_->movement ? poseAt(playing_->movement->light, playing_->time).rotation : 0;
+  if (light <= 0.01F) return;
+  Color bright = tint;
+  bright.a = static_cast<std::uint8_t>(static_cast<float>(tint.a) * std::min(light, 1.F));
+  for (const std::size_t i : playing_->data->drawing) {
+    const auto& bone = playing_->data->bones[i];
+    const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
+    const Painter::Scope scope(painter, places[i] * corner, bright, false);
+    painter.picture(bone.picture, {.blend = Blend::additive});
   }
 }
 

@@ -20,8 +20,8 @@ float real(const Literal& value, float otherwise = 0) {
   return static_cast<float>(value.number(otherwise));
 }
 
-float entry(const Literal& list, std::size_t place) {
-  return place < list.fields().size() ? real(list.fields()[place].value) : 0;
+float entry(const Literal& list, std::size_t place, float otherwise = 0) {
+  return place < list.fields().size() ? real(list.fields()[place].value, otherwise) : otherwise;
 }
 
 int placeOf(const SkeletonData& data, const std::string& name) {
@@ -36,12 +36,13 @@ SkeletonData::Movement movementOf(const SkeletonData& data, const Literal& sent)
   movement.poses.resize(data.bones.size());
   for (const auto& [name, poses] : sent.fields()) {
     const int bone = placeOf(data, name);
-    if (bone < 0) continue;
+    if (bone < 0 && name != "light") continue;
+    auto& list = bone < 0 ? movement.light : movement.poses[static_cast<std::size_t>(bone)];
     for (const auto& pose : poses.fields())
-      movement.poses[static_cast<std::size_t>(bone)].push_back(
-          {entry(pose.value, 0),
-           entry(pose.value, 1),
-           {entry(pose.value, 2), entry(pose.value, 3)}});
+      list.push_back({entry(pose.value, 0),
+                      entry(pose.value, 1),
+                      {entry(pose.value, 2), entry(pose.value, 3)},
+                      {entry(pose.value, 4, 1), entry(pose.value, 5, 1)}});
   }
   return movement;
 }

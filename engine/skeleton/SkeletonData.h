@@ -27,10 +27,12 @@ struct SkeletonData {
     double time = 0;
     float rotation = 0;
     Vec2 shift;
+    Vec2 scale{1, 1};
   };
   struct Movement {
     double duration = 0;
     bool loops = false;
+    std::vector<Pose> light;  // how much brighter the figure is; in `rotation`
     std::vector<std::vector<Pose>> poses;  // for each piece, by time; none: at rest
   };
 
