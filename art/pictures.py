@@ -1,5 +1,6 @@
 """What pictures there are: those of the list, and those that the world's people and things need."""
 import csv
+import functools
 import pathlib
 import re
 import sys
@@ -63,13 +64,14 @@ def picture(row, text, places):
         if '/' in value:
             dealt = value.split('/')
             values[key] = dealt[min(places.get('n', 1), len(dealt)) - 1]
+    values = {key: value for key, value in values.items() if value != '-'}  # left to the template
     width, height = int(row['width']), int(row['height'])
     if 'icon' in values:
         values['path'] = icon_path(values.pop('icon'))
     if 'look' in values:
-        who = values.pop('look')
-        who = PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
-        return person(row['template'], who | values, width, height)
+        return person(row['template'], named(values.pop('look')) | values, width, height)
+    if 'who' in values:
+        values['who'] = named(values['who'])
     if row['template'] == 'tab' and 'up' not in values:
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
@@ -79,6 +81,11 @@ def picture(row, text, places):
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
     return drawn
+
+
+def named(who):
+    """How somebody looks: a key of the world, or a player's number."""
+    return PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
 
 
 def look(character):
@@ -171,18 +178,23 @@ def gem(row, level, width, height):
 
 
 def privileges():
-    """What a VIP level brings, told by the table that grants it."""
+    """What a VIP level brings, told by the table that grants it: in two columns for a page, in one that scrolls."""
     opened = dict(openSweep='关卡扫荡', openBattleSpeed='三倍战斗速度', manualSweepTimes='自选扫荡次数',
                   openGoldUpgrade='元宝进阶', openGemBox='祭坛突破', pvpBattleSkip='跳过对战')
     for row in players.vip_levels():
-        rows = [f'#VIP{row["vipLevel"]}特权', f'购买体力：{row["buyPowerLimit"]}次',
-                f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
+        level = row['vipLevel']
+        rows = [f'购买体力：{row["buyPowerLimit"]}次', f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
                 f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
                 f'聚宝盆：{row["buyTreasureTimesLimit"]}次']
-        words = [word for key, word in opened.items() if row[key]]
-        rows += ['开放：' + '、'.join(words[place:place + 2]) for place in range(0, len(words), 2)]
-        for kind in ('desc', 'text'):
-            yield f'UIVipInfo/vip_{kind}_{row["vipLevel"]}.png', fill('lines', 420, 230, text='&'.join(rows))
+        rows += [f'开放：{word}' for key, word in opened.items() if row[key]]
+        if level >= 10:
+            rows.append('开放：千里挑一招募')
+        half = -(-len(rows) // 2)
+        column = functools.partial(fill, 'lines', 290, 160, size=17, gap=25)
+        yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [(column(text='&'.join(rows[:half])), 0, 0, 290, 160),
+                                                                    (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
+        yield f'UIVipInfo/vip_desc_{level}.png', fill('lines', 330, 25 * len(rows) + 40, size=17, gap=25,
+                                                      text='&'.join([f'#VIP{level}特权', *rows]))
 
 
 def prizes():
