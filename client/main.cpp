@@ -7,6 +7,7 @@
 
 #include "client/core/Game.h"
 #include "client/developer/LayoutEditor.h"
+#include "client/fight/FightPreview.h"
 #include "client/native/PartnerBridge.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
@@ -22,6 +23,7 @@ constexpr const char* help =
     "./play --login RECORD         who plays on the short road, for example "
     "'{\"uid\":\"u2\",\"tk\":\"token-u2\"}'\n"
     "./play --edit NAME            moves what is on a layout, for example battle.SceneUI\n"
+    "./play --fight                plays the sample of a fight, over and over\n"
     "./play --memory               shows how much memory the game takes\n"
     "./play --server ADDRESS       another web API than that of the test server\n"
     "./play --domain NAME          where its game servers are, each under its own name\n"
@@ -43,6 +45,7 @@ int main(int count, char** arguments) {
   std::string socketDomain;
   std::string layout;
   engine::Json testRequests;
+  bool showFight = false;
   bool showMemory = false;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
@@ -53,6 +56,8 @@ int main(int count, char** arguments) {
     } else if (argument == "--login" && i + 1 < count) {
       const auto record = engine::json::parse(arguments[++i]);
       if (record) testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
+    } else if (argument == "--fight") {
+      showFight = true;
     } else if (argument == "--memory") {
       showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
@@ -99,7 +104,9 @@ int main(int count, char** arguments) {
                        .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
-    if (layout.empty()) {
+    if (showFight) {
+      game.engine.scenes.run(std::make_shared<client::FightPreview>());
+    } else if (layout.empty()) {
       game.start(first);
     } else {
       game.engine.scenes.run(std::make_shared<client::LayoutEditor>(layout, "content/scripts"));

@@ -2,8 +2,10 @@
 
 #include "client/core/Event.h"
 #include "client/net/Request.h"
+#include "client/store/Fights.h"
 #include "client/store/Items.h"
 #include "client/store/Social.h"
+#include "client/store/Tasks.h"
 
 // Doors of features that are not built yet. Who first sends a notification declares it here; the
 // feature takes it over into its own events when it comes.
@@ -23,6 +25,12 @@ struct ItemInfoRecord {
   int num = 0;
   int needNum = 0;
   bool isFragment = false;
+};
+
+// The stages of a dungeon of resources.
+struct ResourceStages {
+  int index = 0;
+  int dif = 0;
 };
 
 namespace Events {
@@ -51,8 +59,25 @@ inline constexpr Event<> Arena_Controller_ArenaView_Show{"Arena_Controller_Arena
 inline constexpr Event<> Bag_Controller_BagView_Show{"Bag_Controller_BagView_Show"};
 inline constexpr Event<ShowBattle> Battle_Controller_BattleView_Show{
     "Battle_Controller_BattleView_Show"};
-// A level has been gained: the tutorial looks at it at once, or when the fight on screen closes.
-inline constexpr Event<int> Fight_Controller_FightView_IsShow{"Fight_Controller_FightView_IsShow"};
+// How a fight has ended; the dialog that tells it closes the fight by
+// `Fight_Controller_FightView_Close`.
+inline constexpr Event<FightResultRecord> Battle_Controller_BattleResultView_Show{
+    "Battle_Controller_BattleResultView_Show"};
+inline constexpr Event<FightResultRecord> Battle_Controller_RoomResult_Show{
+    "Battle_Controller_RoomResult_Show"};
+inline constexpr Event<FightResultRecord> Pk_Controller_PkResultView_Show{
+    "Pk_Controller_PkResultView_Show"};
+inline constexpr Event<FightResultRecord> Arena_Controller_ArenaResultView_Show{
+    "Arena_Controller_ArenaResultView_Show"};
+inline constexpr Event<FightResultRecord> PKRank_Controller_PKRankFightResult_Show{
+    "PKRank_Controller_PKRankFightResult_Show"};
+// The best rank ever held on the ladder, and its award.
+inline constexpr Event<> Pk_Controller_HistroyResultView_Show{
+    "Pk_Controller_HistroyResultView_Show"};
+inline constexpr Event<ResourceStages> ResourcePass_Controller_PassMapView_Show{
+    "ResourcePass_Controller_PassMapView_Show"};
+inline constexpr Event<TaskRecord> Achievement_Controller_FinishAchieve_Show{
+    "Achievement_Controller_FinishAchieve_Show"};
 // What a screen shows of the player's record has changed.
 inline constexpr Event<> Battle_Controller_SceneView_updatePower{
     "Battle_Controller_SceneView_updatePower"};

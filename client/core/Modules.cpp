@@ -3,6 +3,8 @@
 #include "client/common/CommonController.h"
 #include "client/core/Facade.h"
 #include "client/equipment/EquipmentController.h"
+#include "client/fight/FightController.h"
+#include "client/fight/FightProxy.h"
 #include "client/hero/HeroController.h"
 #include "client/hero/HeroProxy.h"
 #include "client/home/HomeController.h"
@@ -27,6 +29,8 @@ std::unique_ptr<Base> make() {
 void provideModules(Facade& facade) {
   facade.provide("Common", {.controller = make<CommonController, Controller>});
   facade.provide("Equipment", {.controller = make<EquipmentController, Controller>});
+  facade.provide("Fight", {.controller = make<FightController, Controller>,
+                           .proxy = make<FightProxy, Proxy>});
   facade.provide("Hero",
                  {.controller = make<HeroController, Controller>, .proxy = make<HeroProxy, Proxy>});
   facade.provide("Home", {.controller = make<HomeController, Controller>});

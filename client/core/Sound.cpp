@@ -41,6 +41,15 @@ bool isSoundEffectInvalid() {
   return ConfigManager::getPhoneModel() == "GT-I9100";
 }
 
+bool isHeard() {
+  return !isSoundEffectInvalid() && !isNotPlayEffectSound();
+}
+
+std::string effectFile(std::string_view name) {
+  const bool wave = name == "block" || name == "btn";
+  return fmt::format("sound/{}.{}", name, wave ? "wav" : "mp3");
+}
+
 }  // namespace
 
 bool isNotPlaySound() {
@@ -85,9 +94,11 @@ void StopSound() {
 }
 
 void playSoundEffect(std::string_view name) {
-  if (isSoundEffectInvalid() || isNotPlayEffectSound()) return;
-  const bool wave = name == "block" || name == "btn";
-  Engine::current().audio.playEffect(fmt::format("sound/{}.{}", name, wave ? "wav" : "mp3"));
+  if (isHeard()) Engine::current().audio.playEffect(effectFile(name));
+}
+
+void preloadSoundEffect(std::string_view name) {
+  if (isHeard()) Engine::current().audio.preload(effectFile(name));
 }
 
 void BtnSoundEffect() {

@@ -121,8 +121,9 @@ void LoadingController::showWaitView() {
   wait_.startAction();
 }
 
-void LoadingController::closeWaitView() {
-  if (wait_.isShow()) wait_.open();
+void LoadingController::closeWaitView(const OpenDoors& doors) {
+  if (wait_.isShow()) return wait_.open(doors.opened);
+  if (doors.opened) doors.opened();
 }
 
 }  // namespace client

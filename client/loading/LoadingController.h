@@ -40,7 +40,7 @@ class LoadingController : public Controller {
   void hideLoading();
   void goOn();
   void showWaitView();
-  void closeWaitView();
+  void closeWaitView(const OpenDoors& doors);
 
   LoadingView loading_;
   WaitView wait_;

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/core/FeatureEvents.h"
+#include "client/events/FightEvents.h"
 #include "client/home/HomeEvents.h"
 #include "client/loading/LoadingEvents.h"
 #include "client/net/NetEventHandler.h"
@@ -67,7 +68,7 @@ void UserProxy::pushUser(const ServerMessage& push) {
   const Json& user = engine::json::at(push.dt, "uinfo");
   if (const int level = engine::json::small(user, "lv"); level > DataManager::getUserLevel()) {
     DataManager::updateShowGuideStatus(true);
-    dispatchEvent(Events::Fight_Controller_FightView_IsShow, level);
+    dispatchEvent(Events::Fight_Controller_FightView_IsShow, {.level = level});
   }
   DataManager::saveUserInfo(user);
   dispatchEvent(Events::Home_Controller_HomeView_Update);

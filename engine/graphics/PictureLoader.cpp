@@ -7,8 +7,8 @@
 
 namespace engine {
 namespace {
-// Read side by side with the game; as many may reach the driver in one tick.
-constexpr int atOnce = 12;
+constexpr int findsATick = 3;  // each may look at the heads of a dozen files
+constexpr int atOnce = 12;     // read beside the game; as many may reach the driver in one tick
 }  // namespace
 
 PictureLoader::Find PictureLoader::picture(std::string_view name) {
@@ -42,7 +42,7 @@ void PictureLoader::letGo() {
 }
 
 void PictureLoader::step() {
-  if (!wanted_.empty()) {
+  for (int i = 0; i < findsATick && !wanted_.empty(); ++i) {
     const Find find = std::move(wanted_.front());
     wanted_.pop_front();
     guarded("loading", [&] {

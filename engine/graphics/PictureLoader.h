@@ -6,6 +6,7 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/base/Lifetime.h"
 #include "engine/graphics/Pictures.h"
 #include "engine/scene/Timers.h"
 
@@ -22,7 +23,7 @@ class PictureLoader {
     std::vector<Frame> pictures;
     std::shared_ptr<const void> whole;
   };
-  // Asked for its pictures in a tick of its own, since finding them reads the heads of files.
+  // Looks them up when their turn has come: that alone reads the heads of their files.
   using Find = std::function<Held()>;
   static Find picture(std::string_view name);
   static Find font(std::string_view name);
