@@ -6,7 +6,7 @@ import re
 import sys
 
 from composed import COMPOSED
-from templates import fill, has, icon_path, layered, mix
+from templates import fill, has, icon_path, layered, mix, number
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -76,10 +76,11 @@ def picture(row, text, places):
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height, **values)
+        return COMPOSED[row['template']](text, width, height, **{key: number(value) for key, value in values.items()})
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
-        return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
+        words = fill('lines', width, height, text=text, **values)
+        return layered(width, height, [(drawn, 0, 0, width, height), (words, 0, 0, width, height)])
     return drawn
 
 
@@ -198,10 +199,10 @@ def privileges():
 
 
 def prizes():
-    """What the ladder pays, place by place at the top and in steps below."""
-    shown = [*range(1, 21), 25, 30, 40, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
+    """What the ladder pays, place by place at the top and in steps below. The game writes three lines about the player above."""
+    shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
     rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}' for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), gap=26)
+    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17, left=40)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.
@@ -226,10 +227,13 @@ def countries():
 LIGHT = ('drawable/ui_effect/', 'drawable/fight_effect/', 'frame_anim/')
 
 
+def size(svg):
+    return tuple(map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups()))
+
+
 def density(name, svg):
     """How many pixels make a point. Not every device takes pictures of more than 2046 pixels."""
-    width, height = map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups())
-    return 1 if name.startswith(LIGHT) or max(width, height) > 1023 else 2
+    return 1 if name.startswith(LIGHT) or max(size(svg)) > 1023 else 2
 
 
 def every():
