@@ -62,6 +62,13 @@ def chamber(text, width, height, left, right, c='#b9c4cf', **look):
                                    (fill('rim', width, height), 0, 0, width, height)])
 
 
+def arena(text, width, height, roof='#b8402c', **look):
+    """Open ground between flags and drums, the judges' house behind it: two fighters face each other."""
+    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height) for tile in (1, 2)]
+    house = fill('isle', 190, 150, house='hall', rock=0, top=-125, high=150, roof=roof)
+    return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
+
+
 def drill(text, width, height, **look):
     """Where one sets one's people in line: open ground to the left, quiet paper for values to the right."""
     paper = canvas(width, height, (
@@ -124,4 +131,4 @@ def march(text, width, height):
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
 
-SCENES = [city, onward, gateway, chamber, drill, shrine, regions, march]
+SCENES = [city, onward, gateway, chamber, arena, drill, shrine, regions, march]
