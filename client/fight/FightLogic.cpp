@@ -49,6 +49,7 @@ FightLogic::FightLogic(Host host) : host_(std::move(host)) {
                                FightStateView::Taps{.setSpeed = [this](int to) { setSpeed(to); },
                                                     .jump = [this] { jumpFight(); },
                                                     .again = [this] { playAgain(); }});
+  state_->setVisible(false);  // until the first wave has come
 }
 
 // --- A wave
@@ -60,6 +61,7 @@ void FightLogic::startFight(const FightResultRecord& wave) {
   report_ = FightReport::parse(wave.reportData);
   if (!report_) engine::log::error("the report of a fight makes no sense");
   field_->setGround(wave.backgroundId.value_or(Config::FightMapBg));
+  state_->setVisible(true);
   state_->updateFightName(wave.atkUsername, wave.defUsername);
   FightBGMusic();
   if (isFirst()) {

@@ -33,7 +33,9 @@ class FightLogic : public Layer {
   FightStateView& state() { return *state_; }
   const FightField& field() const { return *field_; }
 
-  void onExit() override { pictures_.letGo(); }
+  // What has been loaded for it. What still shows stays for as long as it does.
+  void letGo() { pictures_.letGo(); }
+  void onExit() override { letGo(); }
 
  private:
   bool isFirst() const { return wave_ == 1; }

@@ -88,8 +88,9 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
 }
 
 void FightNpc::settle() {
-  stopActions();
-  figure_->stopActions();
+  for (Node* moved : {static_cast<Node*>(this), static_cast<Node*>(figure_.get()),
+                      static_cast<Node*>(health_.get()), static_cast<Node*>(moraleBar_.get())})
+    moved->stopActions();
   figure_->setRotation(0);
   figure_->play("stand");
   setPosition(home());

@@ -146,6 +146,7 @@ void FightView::showResult() {
 
 void FightView::end() {
   if (!std::exchange(covers_, false)) return;
+  logic_->letGo();
   game().views.setPanelVisible(true);
   MainBGMusic();
 }

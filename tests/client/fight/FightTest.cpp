@@ -1,6 +1,10 @@
+#include <fmt/format.h>
+
+#include "client/core/Controller.h"
 #include "client/core/FeatureEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/fight/FightView.h"
+#include "client/home/HomeEvents.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
 #include "tests/client/ClientTest.h"
