@@ -1,4 +1,6 @@
 """Places: countries, halls and roads that fill a screen or a door to one."""
+import functools
+
 from templates import canvas, fill, icon_path, layered
 
 
@@ -114,8 +116,10 @@ def smooth(points):
     return path
 
 
-def march(text, width, height):
-    """A road through all camps and boxes, and the countries beside it."""
+@functools.cache
+def road():
+    """The whole march: through all camps and boxes, and the countries beside it."""
+    width, height = 2440, 394
     stops = [(x, height - y) for x, y in [(-30, 120), *(stop for pair in zip(CAMPS, BOXES) for stop in pair), (2480, 250)]]
     taken = [(x, y, 62) for x, y in RIVERS]
     for start, end in zip(stops, stops[1:]):
@@ -129,6 +133,11 @@ def march(text, width, height):
                              f'scale({.46 + .1 * (number % 3):.2f})"/>'))
             taken.append((x, y - 14, 74))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
+
+
+def march(text, width, height, part):
+    """A part of the road: as one picture it would be too wide for many devices."""
+    return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
 SCENES = [city, onward, gateway, chamber, arena, drill, shrine, regions, march]

@@ -4,8 +4,8 @@
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
 #include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
 #include "client/core/ItemInfo.h"
+#include "client/hero/HeroEvents.h"
 #include "client/setting/SettingEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/system/SystemEvents.h"
@@ -175,7 +175,8 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   const Row& ofHero = fragment(false, true);
   showIconInfo({ItemType::fragment, ofHero.fragmentId, 1});
   EXPECT_EQ(hero.row.value, ofHero.mergeToolId);
-  EXPECT_EQ(hero.fragments, std::pair(DataManager::getFragmentNum(ofHero.fragmentId), ofHero.mergeNeedNum));
+  EXPECT_EQ(hero.fragments,
+            std::pair(DataManager::getFragmentNum(ofHero.fragmentId), ofHero.mergeNeedNum));
   const Row& ofPiece = fragment(false, false);
   showIconInfo({ItemType::fragment, ofPiece.fragmentId, 1});
   EXPECT_EQ(opened, "Bag_Controller_FragmentInfoView_Show");
