@@ -1,5 +1,7 @@
 #include "gallery/Tour.h"
 
+#include <map>
+
 #include "engine/base/Log.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -15,11 +17,10 @@ namespace {
 
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
 
-// All pictures on a few sheets, to see at a glance.
-void saveContactSheets(Stage& stage, const std::filesystem::path& out,
-                       const std::vector<std::string>& names) {
+// Pictures on a few sheets, to see at a glance.
+void saveSheets(Stage& stage, const std::filesystem::path& out, const std::string& title,
+                const std::vector<std::string>& names) {
   constexpr std::size_t perSheet = 16;
-  stage.game->files.addSearchPath(out);
   for (std::size_t first = 0; first < names.size(); first += perSheet) {
     const auto show = [&](Node& on) {
       Grid grid(on, {195, 110});
@@ -31,7 +32,7 @@ void saveContactSheets(Stage& stage, const std::filesystem::path& out,
     };
     stage.game->engine.scenes.replace(sceneOf({"", show}));
     stage.ticks(1);
-    stage.savePicture(out / ("contact_sheet_" + std::to_string(first / perSheet + 1) + ".png"));
+    stage.savePicture(out / (title + "_" + std::to_string(first / perSheet + 1) + ".png"));
   }
 }
 
@@ -58,8 +59,21 @@ class Errors {
   engine::log::Sink before_;
 };
 
+// The sheets to be, each with its pictures.
+using Sheets = std::map<std::string, std::vector<std::string>>;
+
+void film(Stage& stage, const std::string& name, int pictures, const std::filesystem::path& out,
+          Sheets& sheets) {
+  for (int i = 1; i <= pictures; ++i) {
+    const std::string picture = name + "_film/" + std::to_string(i);
+    stage.savePicture(out / (picture + ".png"));
+    sheets[name + "_film"].push_back(picture);
+    stage.ticks(3);
+  }
+}
+
 void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::path& out,
-           std::vector<std::string>& seen, std::vector<std::string>& faults) {
+           Sheets& sheets, std::vector<std::string>& faults) {
   for (const Stop& stop : stops) {
     stop.open();
     const std::string name = stop.picture.empty() ? stop.view : stop.picture;
@@ -71,7 +85,8 @@ void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::
     if (!stop.tap.empty()) stage.tap(*stage.view(stop.view, stop.type), stop.tap);
     stage.ticks(stop.ticks);
     stage.savePicture(out / (name + ".png"));
-    seen.push_back(name);
+    sheets["contact_sheet"].push_back(name);
+    film(stage, name, stop.film, out, sheets);
     findOverflow(*stage.game->engine.scenes.running(), name, faults);
     if (stop.type != ViewType::panel)
       if (client::View* view = stage.view(stop.view, stop.type)) view->Close();
@@ -88,17 +103,19 @@ void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::
 std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
   Stops stops;
   allStops(stops);
-  std::vector<std::string> faults, seen;
+  std::vector<std::string> faults;
+  Sheets sheets;
   const Errors errors(faults);
   const Platform platform = std::exchange(stage.platform, Platform::phone);
   stage.remake();
   stage.game->start();
-  visit(stage, stops.beforeTown, out, seen, faults);
+  visit(stage, stops.beforeTown, out, sheets, faults);
   stage.platform = platform;
   stage.remake();
   if (!stage.enterTown()) return {"the town does not open"};
-  visit(stage, stops.inTown, out, seen, faults);
-  saveContactSheets(stage, out, seen);
+  visit(stage, stops.inTown, out, sheets, faults);
+  stage.game->files.addSearchPath(out);
+  for (const auto& [title, pictures] : sheets) saveSheets(stage, out, title, pictures);
   return faults;
 }
 

@@ -4,7 +4,6 @@
 #include "client/core/FeatureEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/fight/FightView.h"
-#include "client/home/HomeEvents.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
 #include "tests/client/ClientTest.h"
@@ -85,7 +84,7 @@ TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   EXPECT_EQ(dt["ts"].get<std::string>().substr(10), "0001");
   for (const char* key : {"fbType", "fbDif", "g", "exId", "star"}) EXPECT_FALSE(dt.contains(key));
 
-  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 101}, {"aun", "云中客"}, {"dun", "黄沙寨"}});
+  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 101}, {"ifs", 1}, {"aun", "云中客"}, {"dun", "黄沙寨"}});
   EXPECT_FALSE(view("HomeView", ViewType::panel)->panel().visibleOnScreen());
   EXPECT_EQ(game->engine.audio.music(), "sound/fight_bg.mp3");
   EXPECT_EQ(bar().textOf("count_val"), "1/2");
@@ -97,7 +96,7 @@ TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   ASSERT_EQ(waves.size(), 1);
   EXPECT_EQ(waves[0]["dt"]["pa"], "102");
 
-  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 102}, {"ps", 3}});
+  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 102}, {"ifs", 1}, {"ps", 3}});
   EXPECT_EQ(bar().textOf("count_val"), "2/2");
   ASSERT_TRUE(waitFor([&] { return !told.empty(); }));
   EXPECT_FALSE(bar().node("jump_btn").visible());
@@ -108,7 +107,7 @@ TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   // Another one may begin on it.
   dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
   ticks(2);
-  answer(requests().at(0), {{"tp", 1}, {"rf", 3}, {"fid", 101}});
+  answer(requests().at(0), {{"tp", 1}, {"rf", 3}, {"fid", 101}, {"ifs", 1}});
   EXPECT_EQ(bar().textOf("count_val"), "1/2");
   ASSERT_TRUE(waitFor([&] { return told.size() == 2; }));
   EXPECT_TRUE(requests().empty()) << "a lost wave ends the stage";
@@ -188,7 +187,9 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
       if (way == "home") {
         answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
         ticks(100);
-        dispatchEvent(Events::Home_Controller_HomeView_Show);
+        link.say(R"({"act":"System.pushMsg","rc":3000})");  // an alert whose only way is home
+        ticks(25);
+        tap(*view("WarnView", ViewType::warn), "sure_btn");
       }
       ticks(60);
       expectTown();
