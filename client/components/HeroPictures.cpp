@@ -77,9 +77,7 @@ void HeroIcon::showName(float lowered) {
 std::string NpcBone::file(int modelId) {
   return fmt::format("drawable/hero_bone/{}.ExportJson", modelId);
 }
-NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) {
-  play("stand");
-}
+NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) { play("stand"); }
 
 void EmbattleIcon::clear() {
   removeChildren();

@@ -25,15 +25,9 @@ void load(const std::vector<int>& effects, EffectTable table) {
 
 }  // namespace
 
-void GameRes::loadUI(int count) {
-  loadUIPlist(takeFirst(uiQueue_, count));
-}
-void GameRes::loadFightUI(int count) {
-  loadFightUIPlist(takeFirst(fightQueue_, count));
-}
-void GameRes::loadUIPlist(const std::vector<int>& effects) {
-  load(effects, EffectTable::ui);
-}
+void GameRes::loadUI(int count) { loadUIPlist(takeFirst(uiQueue_, count)); }
+void GameRes::loadFightUI(int count) { loadFightUIPlist(takeFirst(fightQueue_, count)); }
+void GameRes::loadUIPlist(const std::vector<int>& effects) { load(effects, EffectTable::ui); }
 void GameRes::loadFightUIPlist(const std::vector<int>& effects) {
   load(effects, EffectTable::fight);
 }
@@ -54,8 +48,6 @@ std::shared_ptr<Sprite> GameRes::getFightUI(std::string_view picture) const {
   return found->second;
 }
 
-void GameRes::disposeFightUI() {
-  UIList_.clear();
-}
+void GameRes::disposeFightUI() { UIList_.clear(); }
 
 }  // namespace client

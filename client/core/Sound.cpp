@@ -37,13 +37,9 @@ void play(const char* track) {
 }
 
 // One phone model plays effects so badly that it is spared them.
-bool isSoundEffectInvalid() {
-  return ConfigManager::getPhoneModel() == "GT-I9100";
-}
+bool isSoundEffectInvalid() { return ConfigManager::getPhoneModel() == "GT-I9100"; }
 
-bool isHeard() {
-  return !isSoundEffectInvalid() && !isNotPlayEffectSound();
-}
+bool isHeard() { return !isSoundEffectInvalid() && !isNotPlayEffectSound(); }
 
 std::string effectFile(std::string_view name) {
   const bool wave = name == "block" || name == "btn";
@@ -52,9 +48,7 @@ std::string effectFile(std::string_view name) {
 
 }  // namespace
 
-bool isNotPlaySound() {
-  return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0;
-}
+bool isNotPlaySound() { return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0; }
 
 void setNotPlaySound(bool on) {
   ConfigManager::saveLoginInfo("sound", on ? 1 : 0);
@@ -70,28 +64,18 @@ bool isNotPlayEffectSound() {
   return !kept.is_null() && engine::json::whole(kept) != 1;
 }
 
-void setNotPlayEffectSound(bool on) {
-  ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0);
-}
+void setNotPlayEffectSound(bool on) { ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0); }
 
-void MainBGMusic() {
-  play(townMusic);
-}
-void FightBGMusic() {
-  play(fightMusic);
-}
+void MainBGMusic() { play(townMusic); }
+void FightBGMusic() { play(fightMusic); }
 
 void TowerBGMusic() {
   if (Engine::current().audio.music() != towerMusic && !isSoundEffectInvalid()) play(towerMusic);
 }
 
-void StopBGMusic() {
-  Engine::current().audio.stopMusic();
-}
+void StopBGMusic() { Engine::current().audio.stopMusic(); }
 
-void StopSound() {
-  Engine::current().audio.pauseMusic();
-}
+void StopSound() { Engine::current().audio.pauseMusic(); }
 
 void playSoundEffect(std::string_view name) {
   if (isHeard()) Engine::current().audio.playEffect(effectFile(name));
@@ -101,9 +85,7 @@ void preloadSoundEffect(std::string_view name) {
   if (isHeard()) Engine::current().audio.preload(effectFile(name));
 }
 
-void BtnSoundEffect() {
-  playSoundEffect("click");
-}
+void BtnSoundEffect() { playSoundEffect("click"); }
 
 void preEffect() {
   engine::Audio& audio = Engine::current().audio;

@@ -20,8 +20,8 @@ namespace client {
 // kind.
 struct FightInfo {
   FightKind targetType = FightKind::none;
-  std::vector<WireId> targets;       // the waves of a stage, or a player
-  int forceType = 1;                 // a campaign stage: how many waves the bar counts
+  std::vector<WireId> targets;  // the waves of a stage, or a player
+  int forceType = 1;            // a campaign stage: how many waves the bar counts
   std::optional<int> star;
   int jumps = 0;  // how many of the waves may be skipped
 
@@ -58,7 +58,8 @@ struct CloseFight {
   bool pk = false;  // a fight on the ladder: an award may have to be told first
 };
 
-// News that wait for the end of a fight: a task that has been done, or a level that has been reached.
+// News that wait for the end of a fight: a task that has been done, or a level that has been
+// reached.
 struct FightNews {
   std::optional<TaskRecord> info;
   int level = 0;
@@ -94,6 +95,6 @@ namespace Requests {
 // Nothing when the server did not let it take place.
 inline constexpr Request<FightRequestRecord, std::optional<FightResultRecord>> FightProxy_fight{
     "FightProxy.fight"};
-}
+}  // namespace Requests
 
 }  // namespace client

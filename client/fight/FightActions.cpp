@@ -58,12 +58,12 @@ Position aimOf(const FightActRecord& act) {
 ActionSprite fall(FightNpc& npc, double delay) {
   constexpr double blinkSeconds = 0.5, seconds = 0.6;
   const auto cry = [man = npc.hero().isMan] {
-    playSoundEffect(fmt::format("{}_die_{:02}", man ? "man" : "woman",
-                                Engine::current().random.whole(1, 5)));
+    playSoundEffect(
+        fmt::format("{}_die_{:02}", man ? "man" : "woman", Engine::current().random.whole(1, 5)));
   };
-  npc.figure().run(sequence(
-      {engine::delay(delay),
-       ease(Easing::sineIn, rotateBy(blinkSeconds / 2, npc.defends() ? 80.F : -80.F))}));
+  npc.figure().run(
+      sequence({engine::delay(delay),
+                ease(Easing::sineIn, rotateBy(blinkSeconds / 2, npc.defends() ? 80.F : -80.F))}));
   return {npc.shared_from_this(),
           {.action = sequence({call(cry), blink(blinkSeconds, 2), hide()}),
            .delay = delay,

@@ -64,8 +64,7 @@ void tellState(FightField& field, FightNpc& npc, const FightBuffRecord& buff, do
   words->setScale(0.9F);
   words->setVisible(false);
   field.effects().addChild(words);
-  ActionSprite text =
-      field.motionOn(words, bad ? "Fight_Word_Flash_Bad" : "Fight_Word_Flash_Good");
+  ActionSprite text = field.motionOn(words, bad ? "Fight_Word_Flash_Bad" : "Fight_Word_Flash_Good");
   text.addDelay(delay);
   text.setOnStartCallback([shown = words.get()] { shown->setVisible(true); });
   removeAtEnd(text);
@@ -97,12 +96,11 @@ void changeState(FightField& field, FightNpc& npc, const FightBuffRecord& buff,
 }  // namespace
 
 Action updateHp(FightField& field, Position who, std::vector<FightBuffRecord> changes) {
-  return atNpc(field, who,
-               [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
-                 UIActionSegment group;
-                 for (const auto& buff : changes) changeAtHits(field, npc, buff, group);
-                 run(group, done);
-               });
+  return atNpc(field, who, [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
+    UIActionSegment group;
+    for (const auto& buff : changes) changeAtHits(field, npc, buff, group);
+    run(group, done);
+  });
 }
 
 Action counteredHp(FightField& field, Position who, double lost, double left) {
@@ -115,12 +113,11 @@ Action counteredHp(FightField& field, Position who, double lost, double left) {
 }
 
 Action updateBuffs(FightField& field, Position who, std::vector<FightBuffRecord> changes) {
-  return atNpc(field, who,
-               [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
-                 UIActionSegment group;
-                 for (const auto& buff : changes) changeState(field, npc, buff, group);
-                 run(group, done);
-               });
+  return atNpc(field, who, [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
+    UIActionSegment group;
+    for (const auto& buff : changes) changeState(field, npc, buff, group);
+    run(group, done);
+  });
 }
 
 Action updateMorale(FightField& field, Position who, double morale) {

@@ -10,6 +10,8 @@ namespace {
 
 constexpr int shippedTiles = 3;  // of each scenery; any fits behind any
 constexpr float tileWidth = 400;
+// Fighters and light stand out against it.
+constexpr Color groundTint{196, 186, 202};
 
 }  // namespace
 
@@ -37,9 +39,10 @@ void FightField::setGround(int background) {
 
 void FightField::addTile() {
   const int number = tiles_ % shippedTiles + 1;
-  const auto tile = strip_->add<Sprite>(
-      ResourcesManager::getFightBg(fmt::format("{}-{}", background_, number)));
+  const auto tile =
+      strip_->add<Sprite>(ResourcesManager::getFightBg(fmt::format("{}-{}", background_, number)));
   tile->setAnchor({0, 0});
+  tile->setColor(groundTint);
   tile->setPosition({tileWidth * static_cast<float>(tiles_++), 0});
 }
 

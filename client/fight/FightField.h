@@ -48,7 +48,8 @@ class FightField : public Layer {
  private:
   void addTile();
 
-  std::shared_ptr<Node> ground_, strip_, fighters_, effects_;  // the strip scrolls, the ground shakes
+  std::shared_ptr<Node> ground_, strip_, fighters_,
+      effects_;  // the strip scrolls, the ground shakes
   std::shared_ptr<ColorLayer> flash_, mask_;
   std::vector<std::shared_ptr<FightNpc>> npcs_;
   int background_ = 0;

@@ -3,8 +3,6 @@
 
 namespace client {
 
-void FightModule(Facade& facade) {
-  facade.provide<FightController, FightProxy>("Fight");
-}
+void FightModule(Facade& facade) { facade.provide<FightController, FightProxy>("Fight"); }
 
 }  // namespace client

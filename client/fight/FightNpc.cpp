@@ -14,9 +14,7 @@ namespace {
 constexpr Color darkRim{28, 16, 12}, lightRim{255, 244, 222};
 
 // Names are read over figures: dark colours have a light rim.
-Color rimOf(Color color) {
-  return color.g < 128 ? lightRim : darkRim;
-}
+Color rimOf(Color color) { return color.g < 128 ? lightRim : darkRim; }
 
 }  // namespace
 
@@ -26,8 +24,7 @@ FightNpc::FightNpc(const ReportFighterRecord& fighter)
   const auto place = [this](double x, double y) {
     return Vec2{static_cast<float>(defends() ? -x : x), static_cast<float>(y)};
   };
-  add<Sprite>("UIFight/shadow.png")
-      ->setPosition(place(look.shadow_offset_x, look.shadow_offset_y));
+  add<Sprite>("UIFight/shadow.png")->setPosition(place(look.shadow_offset_x, look.shadow_offset_y));
   figure_ = add<NpcBone>(hero().modelId);
   figure_->setScale(static_cast<float>(look.scale));
   figure_->setPosition(place(look.offset_x, look.offset_y));
@@ -50,13 +47,12 @@ void FightNpc::buildBars() {
     shown->setPercent(percent);
     return shown;
   };
-  health_ = bar(defends() ? "UIFight/def_blood_fg.png" : "UIFight/atk_blood_fg.png", 5,
-                percentOf(hp_));
+  health_ =
+      bar(defends() ? "UIFight/def_blood_fg.png" : "UIFight/atk_blood_fg.png", 5, percentOf(hp_));
   moraleBar_ = bar("UIFight/morale_fg.png", 0, static_cast<float>(morale_));
 
   const Color color = Game_getCcc3ByColorNum(defends() ? 0 : hero().color);
-  bars_->add<Label>(fighter_.name,
-                    TextStyle{.size = 18, .color = color, .outline = rimOf(color)})
+  bars_->add<Label>(fighter_.name, TextStyle{.size = 18, .color = color, .outline = rimOf(color)})
       ->setPosition({0, 20});
   for (int i = 0; i < fighter_.npcStar; ++i) {
     const auto star = bars_->add<Sprite>("UICommon/star_20_20.png");
@@ -66,12 +62,8 @@ void FightNpc::buildBars() {
   }
 }
 
-Vec2 FightNpc::home() const {
-  return FightConfig::getNpcPos(fighter_.pos);
-}
-Vec2 FightNpc::buffPoint() const {
-  return position() + Vec2{0, FightConfig::buffHeight};
-}
+Vec2 FightNpc::home() const { return FightConfig::getNpcPos(fighter_.pos); }
+Vec2 FightNpc::buffPoint() const { return position() + Vec2{0, FightConfig::buffHeight}; }
 
 void FightNpc::setHp(double hp) {
   killedAtOnce_ = hp_ == fighter_.maxHp && hp <= 0;

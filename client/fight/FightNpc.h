@@ -11,7 +11,8 @@
 namespace client {
 
 // One fighter on the field: his figure with its shadow, his bars, and the point where effects meet
-// him. Health and morale hold what is left after the latest change; the bars follow when it is seen.
+// him. Health and morale hold what is left after the latest change; the bars follow when it is
+// seen.
 class FightNpc : public Node {
  public:
   explicit FightNpc(const ReportFighterRecord& fighter);

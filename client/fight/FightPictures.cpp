@@ -48,7 +48,8 @@ PictureLoader::Find effect(const StaticEffectResRecord& row) {
 
 }  // namespace
 
-void FightPictures::load(const std::shared_ptr<const FightReport>& report, std::function<void()> done) {
+void FightPictures::load(const std::shared_ptr<const FightReport>& report,
+                         std::function<void()> done) {
   game().fightPictures.initFightUI();
   std::set<std::string> models;
   for (const ReportFighterRecord& fighter : report->fighters)
@@ -57,10 +58,12 @@ void FightPictures::load(const std::shared_ptr<const FightReport>& report, std::
                 [this, report, done = std::move(done)] { loadEffects(report, done); });
 }
 
-void FightPictures::loadEffects(const std::shared_ptr<const FightReport>& report, std::function<void()> done) {
+void FightPictures::loadEffects(const std::shared_ptr<const FightReport>& report,
+                                std::function<void()> done) {
   std::vector<PictureLoader::Find> wanted;
   for (const char* font : fonts) wanted.push_back(PictureLoader::font(font));
-  for (const char* picture : GameRes::lentPictures) wanted.push_back(PictureLoader::picture(picture));
+  for (const char* picture : GameRes::lentPictures)
+    wanted.push_back(PictureLoader::picture(picture));
   std::set<std::string> heroes;
   for (const FightActRecord& act : report->acts)
     for (const ReportFighterRecord& fighter : report->fighters)

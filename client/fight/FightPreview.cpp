@@ -9,8 +9,8 @@ namespace client {
 
 void FightPreview::onEnter() {
   if (std::exchange(entered_, true)) return;
-  const auto fight = add<FightLogic>(FightLogic::Host{
-      .controls = FightStateView::Controls::preview, .fightOver = [] { Tips("播放结束"); }});
+  const auto fight = add<FightLogic>(FightLogic::Host{.controls = FightStateView::Controls::preview,
+                                                      .fightOver = [] { Tips("播放结束"); }});
   game().views.initScene(*this);  // for the doors, which close above the fight
   game().views.removeRollLayer();
   playSoundEffect("fight_go_in");

@@ -91,10 +91,11 @@ void readBuff(const Json& sent, std::vector<FightBuffRecord>& buffs) {
   buff.hpAfter = number(sent, 4);
   buff.kind = kindOf(whole(sent, 3));
   buff.mood = moodOf(buff.row->effectId);
-  for (const auto& hit : timingOf(buff.row->skillId)->injureTimepoint) buff.hits.push_back(hit.time);
+  for (const auto& hit : timingOf(buff.row->skillId)->injureTimepoint)
+    buff.hits.push_back(hit.time);
   const bool producedNow = whole(sent, 5) == 1;
-  buff.trigger = producedNow ? FightTrigger::atkProgress
-                             : static_cast<FightTrigger>(buff.row->triggerType);
+  buff.trigger =
+      producedNow ? FightTrigger::atkProgress : static_cast<FightTrigger>(buff.row->triggerType);
   if (buff.kind == FightBuffRecord::Kind::remove) buff.trigger = triggerOfRemoval(whole(sent, 6));
   buffs.push_back(std::move(buff));
 }
@@ -170,8 +171,8 @@ std::shared_ptr<const FightReport> FightReport::parse(std::string_view text) {
     for (const Json& listed : json::list(*sent, side)) {
       ReportFighterRecord fighter = fighterOf(listed);
       const bool defends = side[0] == 'd';
-      const bool taken = std::ranges::find(fighters, fighter.pos, &ReportFighterRecord::pos) !=
-                         fighters.end();
+      const bool taken =
+          std::ranges::find(fighters, fighter.pos, &ReportFighterRecord::pos) != fighters.end();
       if (fighter.hero && fighter.pos && fighter.pos.defends == defends && !taken) {
         fighters.push_back(std::move(fighter));
       } else {

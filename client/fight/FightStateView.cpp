@@ -59,9 +59,7 @@ void FightStateView::addCount(int waves) {
   text("count_val", fmt::format("{}/{}", ++wave_, waves));
 }
 
-void FightStateView::addRound() {
-  text("turn_val", fmt::format("{}/20", ++round_));
-}
+void FightStateView::addRound() { text("turn_val", fmt::format("{}/20", ++round_)); }
 
 void FightStateView::onTurnFightEnd() {
   round_ = 0;

@@ -101,8 +101,8 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
   const Places& at = line.fromRight ? right : left;
   const auto speaker = line_->add<Sprite>(
       ResourcesManager::getHero(line.isUser ? DataManager::getUserInfo().imgId : line.heroId));
-  speaker->setPosition(at.speaker + Vec2{static_cast<float>(line.offset_x),
-                                         static_cast<float>(line.offset_y)});
+  speaker->setPosition(at.speaker +
+                       Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
   speaker->setScale(static_cast<float>(line.scale));
   speaker->setFlippedX(line.fromRight);
   const auto name = CreateStrokeLabel(line.name, {.size = 20, .align = Align::left});

@@ -109,8 +109,8 @@ void FightView::ask(const FightRequestRecord& wave) {
             play(*result);
           },
           {.onEnd = logic_->bind([this, came](Outcome) {
-             if (!*came) Close();
-           })});
+            if (!*came) Close();
+          })});
 }
 
 void FightView::startFight(const FightResultRecord& wave) {

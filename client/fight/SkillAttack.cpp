@@ -31,8 +31,7 @@ struct Attack {
     const Vec2 from = npc.buffPoint();
     ActionSprite shown = unit(step, from, field.effects());
     const auto& sprite = shown.getSprite();
-    if (step.point)
-      sprite->setRotation(-getRadiansAngelByXY(from, to));  // turned clockwise
+    if (step.point) sprite->setRotation(-getRadiansAngelByXY(from, to));  // turned clockwise
     ActionSprite flight = field.motionOn(sprite, "Fight_Skill_Point_Move",
                                          {{"time", step.effect.duration},
                                           {"x", to.x},
@@ -84,7 +83,8 @@ void shakeAndFlash(FightField& field, const FightActRecord& act, UIActionSegment
   };
   for (const auto& hit : act.timing->injureTimepoint) {
     if (hit.shakes)
-      for (const auto& layer : field.shaken()) add(field.motionOn(layer, "Fight_Shake_Screen"), hit.time);
+      for (const auto& layer : field.shaken())
+        add(field.motionOn(layer, "Fight_Shake_Screen"), hit.time);
     if (hit.flashes) {
       ActionSprite flash = field.motionOn(field.flash(), "Fight_Blink_Screen");
       flash.setOnStartCallback([shown = field.flash().get()] { shown->setVisible(true); });

@@ -73,13 +73,9 @@ BoneInfoRecord BoneMap::getBoneInfo(int modelId) {
 
 namespace ForcesStory {
 
-WaveId getGuideForces() {
-  return WaveId(-9999);
-}
+WaveId getGuideForces() { return WaveId(-9999); }
 
-WaveId getTestForces() {
-  return WaveId();
-}
+WaveId getTestForces() { return WaveId(); }
 
 TimeStory getTimeStory(WaveId forces, int timePoint) {
   TimeStory byOccurrence;

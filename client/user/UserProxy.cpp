@@ -117,13 +117,9 @@ void UserProxy::error(const ServerMessage& message) {
 int UserProxy::create(const CreatePlayer& ask) {
   return NetReqAct("User.create", writeRecord(ask));
 }
-int UserProxy::createRq(const ServerMessage& reply) {
-  return reply.rc;
-}
+int UserProxy::createRq(const ServerMessage& reply) { return reply.rc; }
 
-int UserProxy::resumePower(const ResumePower&) {
-  return NetReqAct("User.resumePower");
-}
+int UserProxy::resumePower(const ResumePower&) { return NetReqAct("User.resumePower"); }
 
 bool UserProxy::resumePowerRq(const ServerMessage& reply) {
   if (!reply.succeeded() || !reply.dt.is_object()) return false;

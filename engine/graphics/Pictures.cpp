@@ -122,9 +122,7 @@ std::shared_ptr<const FrameAnimation> Pictures::animation(std::string_view key,
   return known = std::move(made);
 }
 
-void Pictures::removeAnimation(std::string_view key) {
-  animations_.erase(std::string(key));
-}
+void Pictures::removeAnimation(std::string_view key) { animations_.erase(std::string(key)); }
 
 void Pictures::loadInBackground(std::string_view name, std::function<void(bool)> done) {
   const auto frame = frames_.find(std::string(name));

@@ -161,9 +161,7 @@ struct Renderer::Program {
   int view, maskU, maskV, maskPart, grey, masked;
 };
 
-Renderer* Renderer::current() {
-  return running;
-}
+Renderer* Renderer::current() { return running; }
 
 Renderer::Renderer() {
   int limit = 0;

@@ -53,8 +53,8 @@ struct Skeleton::Playing {
     for (std::size_t i = 0; i < places.size(); ++i) {
       const auto& bone = data->bones[i];
       const auto pose = movement ? poseAt(movement->poses[i], time) : SkeletonData::Pose{};
-      const Affine own = jointed(bone.at + pose.shift, bone.rotation + pose.rotation,
-                                 pose.scale * bone.scale);
+      const Affine own =
+          jointed(bone.at + pose.shift, bone.rotation + pose.rotation, pose.scale * bone.scale);
       places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
     }
     return places;
@@ -97,15 +97,9 @@ void Skeleton::play(std::string_view movement) {
   play(movement, loops);
 }
 
-const std::string& Skeleton::movement() const {
-  return playing_->name;
-}
-void Skeleton::setSpeed(float speed) {
-  playing_->speed = speed;
-}
-void Skeleton::whenDone(std::function<void()> callback) {
-  playing_->done = std::move(callback);
-}
+const std::string& Skeleton::movement() const { return playing_->name; }
+void Skeleton::setSpeed(float speed) { playing_->speed = speed; }
+void Skeleton::whenDone(std::function<void()> callback) { playing_->done = std::move(callback); }
 void Skeleton::whenReplaced(std::function<void()> callback) {
   playing_->replaced = std::move(callback);
 }
@@ -153,7 +147,8 @@ void Skeleton::draw(Painter& painter) {
     const Painter::Scope scope(painter, places[i] * corner, tint, false);
     painter.picture(bone.picture);
   }
-  const float light = playing_->movement ? poseAt(playing_->movement->light, playing_->time).rotation : 0;
+  const float light =
+      playing_->movement ? poseAt(playing_->movement->light, playing_->time).rotation : 0;
   if (light <= 0.01F) return;
   Color bright = tint;
   bright.a = static_cast<std::uint8_t>(static_cast<float>(tint.a) * std::min(light, 1.F));
@@ -165,8 +160,6 @@ void Skeleton::draw(Painter& painter) {
   }
 }
 
-Rect Skeleton::ownBounds() const {
-  return {-45, 0, 90, 190};
-}
+Rect Skeleton::ownBounds() const { return {-45, 0, 90, 190}; }
 
 }  // namespace engine

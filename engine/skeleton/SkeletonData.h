@@ -32,7 +32,7 @@ struct SkeletonData {
   struct Movement {
     double duration = 0;
     bool loops = false;
-    std::vector<Pose> light;  // how much brighter the figure is; in `rotation`
+    std::vector<Pose> light;               // how much brighter the figure is; in `rotation`
     std::vector<std::vector<Pose>> poses;  // for each piece, by time; none: at rest
   };
 

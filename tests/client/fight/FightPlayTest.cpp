@@ -1,7 +1,7 @@
 #include "client/fight/FightLogic.h"
 #include "client/fight/FightSpeed.h"
-#include "testserver/Battle.h"
 #include "tests/client/ClientTest.h"
+#include "testserver/Battle.h"
 
 namespace client {
 namespace {
@@ -57,7 +57,8 @@ class FightPlayTest : public ClientTest {
 };
 
 TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
-  for (const std::string& report : {*DataManager::getTestFightReport(), *DataManager::getDemoFightReport()})
+  for (const std::string& report :
+       {*DataManager::getTestFightReport(), *DataManager::getDemoFightReport()})
     for (const int speed : {1, 2, 3}) {
       begin(report).setSpeed(speed);
       ASSERT_TRUE(endsWithin(4)) << speed;

@@ -37,9 +37,9 @@ class FightReportTest : public testing::Test {
 };
 
 TEST_F(FightReportTest, FightersStandInTheOrderOfTheirPlaces) {
-  const auto report = FightReport::parse(fmt::format(
-      R"({{"ahl":[{},{},{}],"dhl":[{}],"atl":[[[0,0,0],[],[],{{}}]]}})", fighter("a4"),
-      fighter("a1"), fighter("a2"), fighter("d3")));
+  const auto report = FightReport::parse(
+      fmt::format(R"({{"ahl":[{},{},{}],"dhl":[{}],"atl":[[[0,0,0],[],[],{{}}]]}})", fighter("a4"),
+                  fighter("a1"), fighter("a2"), fighter("d3")));
   ASSERT_TRUE(report);
   std::vector<int> slots;
   for (const auto& one : report->fighters) slots.push_back(one.pos.slot);
@@ -56,8 +56,8 @@ TEST_F(FightReportTest, FightersStandInTheOrderOfTheirPlaces) {
 }
 
 TEST_F(FightReportTest, AnActKnowsWhomItMeetsAndWhen) {
-  const auto report = withAct(
-      R"([["a1",70,50],[["d1",1,2,30],0,["d4",0,1,0]],[["d1",-20,1,-1,60,1]],{"a1":50}])");
+  const auto report =
+      withAct(R"([["a1",70,50],[["d1",1,2,30],0,["d4",0,1,0]],[["d1",-20,1,-1,60,1]],{"a1":50}])");
   const FightActRecord& act = report->acts.at(0);
   EXPECT_EQ(act.attacker, Position::read("a1"));
   EXPECT_EQ(act.attackerHp, 70);
@@ -87,17 +87,13 @@ TEST_F(FightReportTest, ChangesShowAtTheirMoment) {
     const char* change;  // what follows the position and the amount
     FightTrigger trigger;
   };
-  for (const Row& row : {Row{"2,100,50", afterAct},       // as the table says
-                         Row{"2,100,50,1", atkProgress},  // the present skill made it
-                         Row{"2,0,50,0,1", beforeRound},  // a removal tells by itself
-                         Row{"2,0,50,1,2", beforeRound},
-                         Row{"2,0,50,0,3", beforeAct},
-                         Row{"2,0,50,0,4", beforeAct},
-                         Row{"2,0,50,0,5", afterAct},
-                         Row{"2,0,50,0,12", afterDead1},
-                         Row{"2,0,50,0,13", afterDead2},
-                         Row{"2,0,50,0,7", atkProgress},
-                         Row{"2,0,50", atkProgress}}) {
+  for (const Row& row :
+       {Row{"2,100,50", afterAct},       // as the table says
+        Row{"2,100,50,1", atkProgress},  // the present skill made it
+        Row{"2,0,50,0,1", beforeRound},  // a removal tells by itself
+        Row{"2,0,50,1,2", beforeRound}, Row{"2,0,50,0,3", beforeAct}, Row{"2,0,50,0,4", beforeAct},
+        Row{"2,0,50,0,5", afterAct}, Row{"2,0,50,0,12", afterDead1}, Row{"2,0,50,0,13", afterDead2},
+        Row{"2,0,50,0,7", atkProgress}, Row{"2,0,50", atkProgress}}) {
     const auto report =
         withAct(fmt::format(R"([["a1",70,50],[0],[["d1",-5,{}]],{{}}])", row.change));
     EXPECT_EQ(report->acts.at(0).buffs.at(0).trigger, row.trigger) << row.change;
@@ -106,9 +102,8 @@ TEST_F(FightReportTest, ChangesShowAtTheirMoment) {
 
 TEST_F(FightReportTest, WhoStandsBehindIsHitLater) {
   const auto hitsOf = [](const char* first, const char* second) {
-    const auto report = withAct(
-        fmt::format(R"([["a1",70,50],[0],[["{}",-5,1,-1,50,1],["{}",-5,1,-1,50,1]],{{}}])", first,
-                    second));
+    const auto report = withAct(fmt::format(
+        R"([["a1",70,50],[0],[["{}",-5,1,-1,50,1],["{}",-5,1,-1,50,1]],{{}}])", first, second));
     return report->acts.at(0).buffs.at(1).hits;
   };
   EXPECT_THAT(hitsOf("d1", "d4"), ElementsAre(DoubleEq(0.58), 1));

@@ -84,12 +84,14 @@ TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   EXPECT_EQ(dt["ts"].get<std::string>().substr(10), "0001");
   for (const char* key : {"fbType", "fbDif", "g", "exId", "star"}) EXPECT_FALSE(dt.contains(key));
 
-  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 101}, {"ifs", 1}, {"aun", "云中客"}, {"dun", "黄沙寨"}});
+  answer(waves[0],
+         {{"tp", 1}, {"rf", 1}, {"fid", 101}, {"ifs", 1}, {"aun", "云中客"}, {"dun", "黄沙寨"}});
   EXPECT_FALSE(view("HomeView", ViewType::panel)->panel().visibleOnScreen());
   EXPECT_EQ(game->engine.audio.music(), "sound/fight_bg.mp3");
   EXPECT_EQ(bar().textOf("count_val"), "1/2");
   EXPECT_EQ(bar().textOf("def_team"), "黄沙寨");
-  ASSERT_TRUE(waitFor([&] { return bar().node("jump_btn").visible(); })) << "one wave may be skipped";
+  ASSERT_TRUE(waitFor([&] { return bar().node("jump_btn").visible(); }))
+      << "one wave may be skipped";
   tapAt(bar().node("jump_btn").toScreen()({0, 0}));
   ticks(2);
   waves = requests();
@@ -127,11 +129,11 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
         Row{{.targetType = FightKind::battleFight, .targets = {WireId(5)}, .star = 3},
             {{"tp", 1}, {"pa", "5"}, {"ps", 3}}},
         Row{{.targetType = FightKind::resourceFight,
-             .targets = {WireId(9)},
-             .index = 2,
-             .dif = 3,
-             .passNum = 4,
-             .fastFive = true},
+        .targets = {WireId(9)},
+        .index = 2,
+        .dif = 3,
+        .passNum = 4,
+        .fastFive = true},
             {{"tp", 12}, {"pa", "9"}, {"fbType", 2}, {"fbDif", 3}, {"g", 4}, {"star", 1}}},
         Row{{.targetType = FightKind::expeditionFight, .targets = {WireId(9)}, .exId = 6},
             {{"tp", 13}, {"pa", "nil"}, {"exId", 6}}}}) {
@@ -151,7 +153,8 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
 // Nobody tells how these ends, so the fight closes by itself.
 TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
   for (const FightKind kind : {FightKind::pkFight, FightKind::roomFight}) {
-    dispatchEvent(Events::Fight_Controller_FightView_Show, {.targetType = kind, .targets = {WireId(7)}});
+    dispatchEvent(Events::Fight_Controller_FightView_Show,
+                  {.targetType = kind, .targets = {WireId(7)}});
     ticks(2);
     answer(requests().at(0), {{"tp", static_cast<int>(kind)}, {"rf", 1}});
     ASSERT_TRUE(waitFor([&] { return !dialog(); }));
