@@ -251,12 +251,8 @@ Sockets::~Sockets() {
   if (state_->thread.joinable()) state_->thread.join();
 }
 
-int Sockets::gamePort() const {
-  return state_->gameEndpoint.port();
-}
-int Sockets::webPort() const {
-  return state_->http.local_endpoint().port();
-}
+int Sockets::gamePort() const { return state_->gameEndpoint.port(); }
+int Sockets::webPort() const { return state_->http.local_endpoint().port(); }
 bool Sockets::command(const std::string& words) {
   std::istringstream line(words);
   std::string word, act, rest;

@@ -53,9 +53,9 @@ bool isNotPlaySound() { return engine::json::whole(ConfigManager::getLoginInfoIt
 void setNotPlaySound(bool on) {
   ConfigManager::saveLoginInfo("sound", on ? 1 : 0);
   if (on) {
-    MainBGMusic();
+    playTownMusic();
   } else {
-    StopBGMusic();
+    stopMusic();
   }
 }
 
@@ -66,16 +66,16 @@ bool isNotPlayEffectSound() {
 
 void setNotPlayEffectSound(bool on) { ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0); }
 
-void MainBGMusic() { play(townMusic); }
-void FightBGMusic() { play(fightMusic); }
+void playTownMusic() { play(townMusic); }
+void playFightMusic() { play(fightMusic); }
 
-void TowerBGMusic() {
+void playTowerMusic() {
   if (Engine::current().audio.music() != towerMusic && !isSoundEffectInvalid()) play(towerMusic);
 }
 
-void StopBGMusic() { Engine::current().audio.stopMusic(); }
+void stopMusic() { Engine::current().audio.stopMusic(); }
 
-void StopSound() { Engine::current().audio.pauseMusic(); }
+void stopSounds() { Engine::current().audio.pauseMusic(); }
 
 void playSoundEffect(std::string_view name) {
   if (isHeard()) Engine::current().audio.playEffect(effectFile(name));
@@ -85,7 +85,7 @@ void preloadSoundEffect(std::string_view name) {
   if (isHeard()) Engine::current().audio.preload(effectFile(name));
 }
 
-void BtnSoundEffect() { playSoundEffect("click"); }
+void playClick() { playSoundEffect("click"); }
 
 void preEffect() {
   engine::Audio& audio = Engine::current().audio;

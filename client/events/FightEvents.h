@@ -1,20 +1,21 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <vector>
 
-#include "client/core/Event.h"
-#include "client/net/Request.h"
+#include "client/events/Event.h"
 #include "client/store/Fights.h"
-#include "client/store/Social.h"
 #include "client/store/Tasks.h"
 
-// How a fight is asked for, and what may reach it while it plays.
 namespace engine {
 class Node;
 }
 
 namespace client {
+
+struct ChatMessageRecord;
+struct FightRequestRecord;
 
 // Whom the player is to fight, one wave for each target. Which other fields count depends on the
 // kind.
@@ -32,28 +33,6 @@ struct FightInfo {
   std::optional<int> exId;  // a place on the expedition
 };
 
-// One wave as it is asked for. What is not there is not sent.
-struct FightRequestRecord {
-  FightKind targetType = FightKind::battleFight;
-  std::string targetId = "nil";  // the expedition names nobody
-  int star = 1;
-  int inspireCount = 0;
-  std::optional<int> index, dif, passNum, exId;
-  std::optional<int> fastFive;
-};
-template <class Visitor>
-void fields(Visitor& field, FightRequestRecord& ask) {
-  field("tp", ask.targetType);
-  field("pa", ask.targetId);
-  field("ps", ask.star);
-  field("bc", ask.inspireCount);
-  field("fbType", ask.index);
-  field("fbDif", ask.dif);
-  field("g", ask.passNum);
-  field("exId", ask.exId);
-  field("star", ask.fastFive);
-}
-
 struct CloseFight {
   bool pk = false;  // a fight on the ladder: an award may have to be told first
 };
@@ -69,8 +48,7 @@ struct FightNews {
 void playGuideDemo(engine::Node& layer, std::function<void()> ended);
 
 namespace Events {
-inline constexpr Event<FightInfo> Fight_Controller_FightView_Show{
-    "Fight_Controller_FightView_Show"};
+inline constexpr Event<FightInfo> Fight_Controller_FightView_Show{"Fight_Controller_FightView_Show"};
 // A fight that the server has decided by itself; dropped while another one shows.
 inline constexpr Event<FightResultRecord> Fight_Controller_FightView_StartPushFight{
     "Fight_Controller_FightView_StartPushFight"};
@@ -90,11 +68,5 @@ inline constexpr Event<> Fight_Controller_FightView_GoNext{"Fight_Controller_Fig
 inline constexpr Event<> Fight_Controller_FightView_PlayFight{
     "Fight_Controller_FightView_PlayFight"};
 }  // namespace Events
-
-namespace Requests {
-// Nothing when the server did not let it take place.
-inline constexpr Request<FightRequestRecord, std::optional<FightResultRecord>> FightProxy_fight{
-    "FightProxy.fight"};
-}  // namespace Requests
 
 }  // namespace client

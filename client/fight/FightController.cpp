@@ -1,7 +1,8 @@
 #include "client/fight/FightController.h"
 
-#include "client/core/FeatureEvents.h"
 #include "client/core/ItemInfo.h"
+#include "client/events/AchievementEvents.h"
+#include "client/events/PkEvents.h"
 #include "client/store/HandOver.h"
 
 namespace client {

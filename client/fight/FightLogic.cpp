@@ -8,7 +8,7 @@
 #include "client/fight/FightSpeed.h"
 #include "client/fight/FightStory.h"
 #include "client/fight/StartBanner.h"
-#include "client/loading/LoadingEvents.h"
+#include "client/events/LoadingEvents.h"
 #include "client/tables/FightData.h"
 #include "engine/base/Log.h"
 
@@ -63,7 +63,7 @@ void FightLogic::startFight(const FightResultRecord& wave) {
   field_->setGround(wave.backgroundId.value_or(Config::FightMapBg));
   state_->setVisible(true);
   state_->updateFightName(wave.atkUsername, wave.defUsername);
-  FightBGMusic();
+  playFightMusic();
   if (isFirst()) {
     if (host_.doors) dispatchEvent(Events::Loading_Controller_WaitView_Show);
     wait_ = Engine::current().timers.after(closingSeconds, [this] { prepare([this] { play(); }); });

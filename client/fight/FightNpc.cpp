@@ -51,7 +51,7 @@ void FightNpc::buildBars() {
       bar(defends() ? "UIFight/def_blood_fg.png" : "UIFight/atk_blood_fg.png", 5, percentOf(hp_));
   moraleBar_ = bar("UIFight/morale_fg.png", 0, static_cast<float>(morale_));
 
-  const Color color = Game_getCcc3ByColorNum(defends() ? 0 : hero().color);
+  const Color color = qualityColor(defends() ? 0 : hero().color);
   bars_->add<Label>(fighter_.name, TextStyle{.size = 18, .color = color, .outline = rimOf(color)})
       ->setPosition({0, 20});
   for (int i = 0; i < fighter_.npcStar; ++i) {

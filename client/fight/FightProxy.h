@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/events/FightEvents.h"
+#include "client/events/FightRequests.h"
 #include "client/net/Proxy.h"
 
 namespace client {

@@ -5,8 +5,9 @@
 #include <utility>
 
 #include "client/core/Config.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Toast.h"
+#include "client/events/ChatEvents.h"
+#include "client/events/OpenFeature.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/HandOver.h"
 #include "client/store/Profile.h"
@@ -21,7 +22,7 @@ constexpr const char* speedButtons[] = {"quick1_btn", "quick2_btn", "quick3_btn"
 
 FightStateView::FightStateView(Controls controls, int speed, const Taps& taps)
     : UIPanel("fight.FightStateUI"), controls_(controls), speed_(speed) {
-  const auto window = CreateMaskLayer(chatWindow);
+  const auto window = createWindow(chatWindow);
   addChild(window);
   for (auto& line : lines_) {
     line = CreateStrokeLabel("", {.size = 16, .color = white, .align = Align::left});

@@ -3,9 +3,13 @@
 #include <utility>
 
 #include "client/core/Controller.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/PKRankEvents.h"
+#include "client/events/PkEvents.h"
+#include "client/events/ResourcePassEvents.h"
 #include "client/store/HandOver.h"
 #include "engine/base/Log.h"
 
@@ -148,7 +152,7 @@ void FightView::end() {
   if (!std::exchange(covers_, false)) return;
   logic_->letGo();
   game().views.setPanelVisible(true);
-  MainBGMusic();
+  playTownMusic();
 }
 
 void FightView::dispose() {

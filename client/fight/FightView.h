@@ -5,6 +5,7 @@
 
 #include "client/core/View.h"
 #include "client/events/FightEvents.h"
+#include "client/events/FightRequests.h"
 #include "client/fight/FightLogic.h"
 
 namespace client {

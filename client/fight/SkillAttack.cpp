@@ -31,7 +31,7 @@ struct Attack {
     const Vec2 from = npc.buffPoint();
     ActionSprite shown = unit(step, from, field.effects());
     const auto& sprite = shown.getSprite();
-    if (step.point) sprite->setRotation(-getRadiansAngelByXY(from, to));  // turned clockwise
+    if (step.point) sprite->setRotation(-angleBetween(from, to));  // turned clockwise
     ActionSprite flight = field.motionOn(sprite, "Fight_Skill_Point_Move",
                                          {{"time", step.effect.duration},
                                           {"x", to.x},

@@ -13,7 +13,7 @@ constexpr Color attackersInk{214, 60, 36}, defendersInk{70, 110, 190};
 // One of the pictures that all cut-ins share, as if it were new.
 std::shared_ptr<Node> borrow(const char* picture) {
   std::shared_ptr<Node> lent = game().fightPictures.getFightUI(picture);
-  if (!lent) lent = CreateBlankCCSprite();
+  if (!lent) lent = createEmptySprite();
   lent->stopActions();
   lent->setScale(1);
   lent->setRotation(0);
@@ -32,7 +32,7 @@ void write(FightField& field, Node& on, const std::string& skill, const Name& lo
            UIActionSegment& group) {
   double delay = 0;
   float x = 2;
-  for (const std::string& sign : splitCNName(skill)) {
+  for (const std::string& sign : splitDottedName(skill)) {
     const auto shown = std::make_shared<BitmapLabel>(sign, "UIFight/font/skill_word.fnt");
     shown->setScale(look.scale);
     shown->setPosition({x, 0});
@@ -84,7 +84,7 @@ void greatCut(FightField& field, const FightActRecord& act, FightNpc& npc, Node&
   show(ink, {487, 240}, Turns::withSide, "Fight_SkillBrew_BushMask");
   show(borrow("UIFight/skill/background_texture.png"), {570, 200}, Turns::no,
        side + "BackgroundTexture");
-  show(CreateCCSprite(ResourcesManager::getHero(npc.hero().cardId)), {225, -110}, Turns::withSide,
+  show(createSprite(ResourcesManager::getHero(npc.hero().cardId)), {225, -110}, Turns::withSide,
        side + "Hero_Mask");
   show(borrow("UIFight/skill/cloud.png"), {245, -320}, Turns::no, side + "Hero_Mask");
   show(borrow("UIFight/skill/bush_2.png"), {defends ? 900.F : 943.F, 77}, Turns::no,

@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "client/core/View.h"
-#include "client/login/LoginEvents.h"
+#include "client/events/LoginEvents.h"
 
 namespace client {
 

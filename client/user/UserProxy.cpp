@@ -4,10 +4,14 @@
 
 #include <algorithm>
 
-#include "client/core/FeatureEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/CarnivalEvents.h"
 #include "client/events/FightEvents.h"
-#include "client/home/HomeEvents.h"
-#include "client/loading/LoadingEvents.h"
+#include "client/events/GuideEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/LoadingEvents.h"
+#include "client/events/MeridianEvents.h"
+#include "client/events/ThousandRankEvents.h"
 #include "client/net/NetEventHandler.h"
 #include "client/store/PlayerState.h"
 

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 
 namespace client {
 
