@@ -11,10 +11,16 @@
 namespace client {
 namespace {
 
-constexpr Color darkRim{28, 16, 12}, lightRim{255, 244, 222};
+constexpr Color rim{28, 16, 12};
+constexpr float starScale = 0.6F;
 
-// Names are read over figures: dark colours have a light rim.
-Color rimOf(Color color) { return color.g < 128 ? lightRim : darkRim; }
+// Names are read over figures: a deep colour is a paler one there.
+Color readable(Color color) {
+  const auto paler = [&](std::uint8_t tone) {
+    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 2 / 5 : tone);
+  };
+  return {paler(color.r), paler(color.g), paler(color.b)};
+}
 
 }  // namespace
 
@@ -51,14 +57,14 @@ void FightNpc::buildBars() {
       bar(defends() ? "UIFight/def_blood_fg.png" : "UIFight/atk_blood_fg.png", 5, percentOf(hp_));
   moraleBar_ = bar("UIFight/morale_fg.png", 0, static_cast<float>(morale_));
 
-  const Color color = qualityColor(defends() ? 0 : hero().color);
-  bars_->add<Label>(fighter_.name, TextStyle{.size = 18, .color = color, .outline = rimOf(color)})
+  const Color color = readable(qualityColor(defends() ? 0 : hero().color));
+  bars_->add<Label>(fighter_.name, TextStyle{.size = 18, .color = color, .outline = rim})
       ->setPosition({0, 20});
   for (int i = 0; i < fighter_.npcStar; ++i) {
     const auto star = bars_->add<Sprite>("UICommon/star_20_20.png");
-    star->setScale(0.8F);
+    star->setScale(starScale);
     const float fromMiddle = static_cast<float>(i) - static_cast<float>(fighter_.npcStar - 1) / 2;
-    star->setPosition({fromMiddle * star->size().width * 0.8F, -10});
+    star->setPosition({fromMiddle * star->size().width * starScale, -10});
   }
 }
 

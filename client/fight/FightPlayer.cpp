@@ -123,8 +123,10 @@ void FightPlayer::settle() {
   // The act that plays now may have shown only some of what it does.
   for (std::size_t i = std::max<std::size_t>(next_, 1) - 1; i < report_->acts.size(); ++i) {
     const FightActRecord& act = report_->acts[i];
+    if (act.stunned) continue;
     for (const FightBuffRecord& buff : act.buffs)
-      if (buff.changesHealth()) hpOf(buff.pos, buff.hpAfter);
+      if (buff.changesHealth() && act.opensRound() == (buff.trigger == FightTrigger::beforeRound))
+        hpOf(buff.pos, buff.hpAfter);
     for (const FightTargetRecord& target : act.targets)
       if (target.counter > 0) hpOf(act.attacker, act.attackerHp);
     for (const auto& [pos, morale] : act.morale)

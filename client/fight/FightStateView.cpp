@@ -16,6 +16,7 @@ namespace client {
 namespace {
 
 constexpr Rect chatWindow{195, 15, 500, 20};
+constexpr int chatGroundOpacity = 140;  // the fight goes on behind it
 constexpr const char* speedButtons[] = {"quick1_btn", "quick2_btn", "quick3_btn"};
 
 }  // namespace
@@ -32,6 +33,7 @@ FightStateView::FightStateView(Controls controls, int speed, const Taps& taps)
   if (controls == Controls::preview)
     for (const char* name : {"low_btn", "again_btn", "low_label", "again_label"})
       node(name).setVisible(true);
+  node("msg_bg").setOpacity(chatGroundOpacity);
   hideOperation();
   bindTaps(taps);
 }

@@ -4,11 +4,13 @@
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
 #include "client/tables/ResourcesManager.h"
+#include "engine/scene/Clip.h"
 
 namespace client::FightActions {
 namespace {
 
-constexpr Color attackersInk{214, 60, 36}, defendersInk{70, 110, 190};
+constexpr Color attackersInk{236, 70, 40}, defendersInk{70, 130, 232};
+constexpr float heroScale = 1.5F;
 
 // One of the pictures that all cut-ins share, as if it were new.
 std::shared_ptr<Node> borrow(const char* picture) {
@@ -60,35 +62,40 @@ void normalCut(FightField& field, const FightActRecord& act, const FightNpc& npc
   write(field, *name, act.timing->name, {"Fight_SkillBrew_NormalSkill_Word", 0.5F, 3. / 30}, group);
 }
 
-// The fighter alone stays in the light; his picture rises across the screen.
+// The fighter alone stays in the light. A stroke of ink tears the dark open, speed rushes by in it,
+// and his picture rises before it.
 void greatCut(FightField& field, const FightActRecord& act, FightNpc& npc, Node& layer,
               UIActionSegment& group) {
   const bool defends = npc.defends();
+  const std::string side = defends ? "Fight_SkillBrew_DEF_" : "Fight_SkillBrew_";
   field.focus(npc);
   ActionSprite dark = field.motionOn(field.mask(), "Fight_SkillBrew_Bush");
   dark.setOnFinishedCallback([&field, &npc] { field.unfocus(npc); });
   group.add(std::move(dark));
 
-  enum class Turns { no, withSide };
-  const auto show = [&](const std::shared_ptr<Node>& picture, Vec2 at, Turns turns,
-                        const std::string& motion) {
-    picture->setPosition({defends ? designSize.width - at.x : at.x, at.y});
-    picture->setFlippedX(defends && turns == Turns::withSide);
-    layer.addChild(picture);
-    group.add(field.motionOn(picture, motion));
+  const auto show = [&](const std::shared_ptr<Node>& part, Vec2 at, const std::string& motion) {
+    part->setPosition({defends ? designSize.width - at.x : at.x, at.y});
+    part->setFlippedX(defends);
+    layer.addChild(part);
+    group.add(field.motionOn(part, motion));
   };
-  const std::string side = defends ? "Fight_SkillBrew_DEF_" : "Fight_SkillBrew_";
-  show(borrow("UIFight/skill/bush_1.png"), {487, 240}, Turns::withSide, "Fight_SkillBrew_Bush");
-  const auto ink = borrow("UIFight/skill/bush_mask.png");
-  ink->setColor(defends ? defendersInk : attackersInk);
-  show(ink, {487, 240}, Turns::withSide, "Fight_SkillBrew_BushMask");
-  show(borrow("UIFight/skill/background_texture.png"), {570, 200}, Turns::no,
-       side + "BackgroundTexture");
-  show(createSprite(ResourcesManager::getHero(npc.hero().cardId)), {225, -110}, Turns::withSide,
-       side + "Hero_Mask");
-  show(borrow("UIFight/skill/cloud.png"), {245, -320}, Turns::no, side + "Hero_Mask");
-  show(borrow("UIFight/skill/bush_2.png"), {defends ? 900.F : 943.F, 77}, Turns::no,
-       side + "Skill_Bush");
+  constexpr Vec2 strokePlace{487, 240}, texturePlace{570, 200};
+  show(borrow("UIFight/skill/bush_1.png"), strokePlace, "Fight_SkillBrew_BushRim");
+  const auto stroke = std::make_shared<ClipPicture>("UIFight/skill/bush_mask.png");
+  stroke->setPassesLookOn(true);
+  show(stroke, strokePlace, "Fight_SkillBrew_BushMask");
+  const auto texture = borrow("UIFight/skill/background_texture.png");
+  texture->setPosition(texturePlace - strokePlace);
+  texture->setScale({1.8F, 1});
+  texture->setColor(defends ? defendersInk : attackersInk);
+  stroke->addChild(texture);
+  group.add(field.motionOn(texture, side + "BackgroundTexture"));
+
+  const auto hero = createSprite(ResourcesManager::getHero(npc.hero().cardId));
+  hero->setScale(heroScale);
+  show(hero, {225, -110}, side + "Hero_Mask");
+  show(borrow("UIFight/skill/cloud.png"), {245, -320}, side + "Hero_Mask");
+  show(borrow("UIFight/skill/bush_2.png"), {defends ? 900.F : 943.F, 77}, side + "Skill_Bush");
   const auto name = layer.add<Node>();
   name->setPosition({defends ? 200.F : 502.F, 70});
   write(field, *name, act.timing->name, {"Fight_SkillBrew_Skill_Word", 1, 6. / 30}, group);

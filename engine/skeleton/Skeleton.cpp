@@ -1,5 +1,7 @@
 #include "engine/skeleton/Skeleton.h"
 
+#include <algorithm>
+#include <cmath>
 #include <numbers>
 #include <utility>
 
@@ -58,6 +60,27 @@ struct Skeleton::Playing {
       places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
     }
     return places;
+  }
+
+  float light() const {
+    if (!movement || movement->light.empty()) return 0;
+    const auto& lights = movement->light;
+    const auto next = std::ranges::find_if(lights, [this](const auto& l) { return l.time > time; });
+    if (next == lights.begin() || next == lights.end())
+      return next == lights.begin() ? next->share : lights.back().share;
+    const auto before = std::prev(next);
+    return std::lerp(before->share, next->share,
+                     static_cast<float>((time - before->time) / (next->time - before->time)));
+  }
+
+  void draw(Painter& painter, Color tint, const PaintStyle& style) const {
+    const auto at = places();
+    for (const std::size_t i : data->drawing) {
+      const auto& bone = data->bones[i];
+      const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
+      const Painter::Scope scope(painter, at[i] * corner, tint, false);
+      painter.picture(movement ? movement->pictureOf(i, bone) : bone.picture, style);
+    }
   }
 };
 
@@ -137,27 +160,14 @@ void Skeleton::step(double dt) {
 void Skeleton::draw(Painter& painter) {
   if (!playing_->data) return;
   // What the node passes on reaches its pieces already.
-  const Color tint =
+  Color tint =
       passesLookOn() ? white
                      : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
-  const auto places = playing_->places();
-  for (const std::size_t i : playing_->data->drawing) {
-    const auto& bone = playing_->data->bones[i];
-    const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
-    const Painter::Scope scope(painter, places[i] * corner, tint, false);
-    painter.picture(bone.picture);
-  }
-  const float light =
-      playing_->movement ? poseAt(playing_->movement->light, playing_->time).rotation : 0;
+  playing_->draw(painter, tint, {});
+  const float light = playing_->light();
   if (light <= 0.01F) return;
-  Color bright = tint;
-  bright.a = static_cast<std::uint8_t>(static_cast<float>(tint.a) * std::min(light, 1.F));
-  for (const std::size_t i : playing_->data->drawing) {
-    const auto& bone = playing_->data->bones[i];
-    const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
-    const Painter::Scope scope(painter, places[i] * corner, bright, false);
-    painter.picture(bone.picture, {.blend = Blend::additive});
-  }
+  tint.a = static_cast<std::uint8_t>(static_cast<float>(tint.a) * std::min(light, 1.F));
+  playing_->draw(painter, tint, {.blend = Blend::additive});
 }
 
 Rect Skeleton::ownBounds() const { return {-45, 0, 90, 190}; }

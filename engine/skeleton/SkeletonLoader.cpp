@@ -12,6 +12,8 @@ PictureLoader::Held piecesOf(std::string_view file) {
   const auto data = SkeletonData::shared(file);
   if (!data) return figure;
   for (const std::size_t bone : data->drawing) figure.pictures.push_back(data->bones[bone].picture);
+  for (const auto& [name, movement] : data->movements)
+    for (const auto& [bone, picture] : movement.shown) figure.pictures.push_back(picture);
   figure.whole = data;
   return figure;
 }

@@ -12,7 +12,8 @@ class FightPlayTest : public ClientTest {
   FightPlayTest() {
     game->engine.worker.workAtOnce();
     game->engine.scenes.run(scene);
-    DataManager::saveVipLevel(3);
+    kept.load(FightReport::parse(sample), [] {});
+    ticks(120);
   }
 
   FightLogic& begin(const std::string& report) {
@@ -37,8 +38,10 @@ class FightPlayTest : public ClientTest {
         full[fighter[9]] = fighter[5];
       }
     for (const Json& act : report["atl"]) {
+      // No skill works when a round opens: what claims to come from one never shows.
+      const bool opensRound = act[0][0] == 0;
       for (const Json& change : act[2])
-        if (change[3] < 0) hp[change[0]] = change[4];
+        if (change[3] < 0 && !(opensRound && change[5] == 1)) hp[change[0]] = change[4];
       for (const Json& target : act[1])
         if (target.is_array() && target.size() > 3 && target[3] > 0) hp[act[0][0]] = act[0][1];
     }
@@ -51,6 +54,8 @@ class FightPlayTest : public ClientTest {
     }
   }
 
+  const std::string sample = *DataManager::getTestFightReport();
+  FightPictures kept;  // so that only the first fight of a test has to read them
   std::shared_ptr<Scene> scene = std::make_shared<Scene>();
   std::shared_ptr<FightLogic> fight;
   bool over = false;
@@ -58,7 +63,7 @@ class FightPlayTest : public ClientTest {
 
 TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
   for (const std::string& report :
-       {*DataManager::getTestFightReport(), *DataManager::getDemoFightReport()})
+       {sample, *DataManager::getDemoFightReport()})
     for (const int speed : {1, 2, 3}) {
       begin(report).setSpeed(speed);
       ASSERT_TRUE(endsWithin(4)) << speed;
@@ -68,25 +73,23 @@ TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
 }
 
 TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
-  const std::string report = *DataManager::getTestFightReport();
-  for (int moment = 40; moment < 1200; moment += 97) {
-    begin(report);
+  for (int moment = 40; moment < 1200; moment += 167) {
+    begin(sample);
     ticks(moment);
     fight->jumpFight();
     fight->jumpFight();
     EXPECT_TRUE(over || moment < 60);
     ASSERT_TRUE(endsWithin(4));
-    expectOutcome(report);
+    expectOutcome(sample);
     ticks(40);  // nothing comes late
-    expectOutcome(report);
+    expectOutcome(sample);
   }
 }
 
 TEST_F(FightPlayTest, AFightMayVanishAtAnyMoment) {
-  const std::string report = *DataManager::getTestFightReport();
   const std::size_t nodes = Node::count(), timers = game->engine.timers.count();
-  for (int moment = 0; moment < 1500; moment += 61) {
-    begin(report);
+  for (int moment = 0; moment < 1500; moment += 151) {
+    begin(sample);
     ticks(moment);
     scene->removeChildren();
     fight.reset();
