@@ -6,6 +6,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "client/components/Texts.h"
 #include "client/core/UIPanel.h"
 #include "engine/base/Guard.h"
 #include "engine/input/Touch.h"
@@ -43,6 +44,7 @@ std::shared_ptr<Node> ParseTxt(const TextRow& row) {
 
 ScrollItem::ScrollItem(const PanelData& layout, int at) : index(at), layout_(layout.name) {
   const ListBlock& list = *layout.list;
+  setName(fmt::format("cell {}", at));
   setSize({list.item_w, list.item_h});
   setAnchor({0.5F, 0.5F});
   // Item rows are laid out as if the cell stood in the window's lower left corner.
@@ -79,20 +81,9 @@ GameButton& ScrollItem::button(const std::string& name) const {
   return *dynamic_cast<MenuItemSprite&>(node(name)).item;
 }
 
-void ScrollItem::text(const std::string& name, std::string_view text) {
-  Node& element = node(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(&element)) return outlined->setText(text);
-  if (auto* drawn = dynamic_cast<BitmapLabel*>(&element)) return drawn->setText(text);
-  dynamic_cast<Label&>(element).setText(text);
-}
-
+void ScrollItem::text(const std::string& name, std::string_view text) { setText(node(name), text); }
 void ScrollItem::textColor(const std::string& name, Color color) {
-  Node& element = node(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(&element)) return outlined->setTextColor(color);
-  auto& label = dynamic_cast<Label&>(element);
-  TextStyle style = label.style();
-  style.color = color;
-  label.setStyle(style);
+  setTextColor(node(name), color);
 }
 
 // --- ScrollGridView
@@ -104,15 +95,20 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
   area_->setPosition({block_.x, block_.y});
   area_->whenScrolled([this] {
     while (nearEnd()) buildMore();  // it may have jumped far
+    if (!atEnd()) {
+      asked_ = false;
+    } else if (!asked_) {
+      ask();
+      while (nearEnd()) buildMore();
+    }
     placeThumb();
   });
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->inside = [this](Vec2 at) {
-    return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
-  };
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch({.swallows = false,
+            .inside =
+                [this](Vec2 at) {
+                  return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
+                },
+            .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 void ScrollGridView::fill(int count, Show show, Tap tap) {
@@ -121,6 +117,8 @@ void ScrollGridView::fill(int count, Show show, Tap tap) {
 }
 
 void ScrollGridView::start(int count, Show show, Tap tap) {
+  const float way =
+      block_.vertical ? area_->offset().y - area_->smallestOffset().y : -area_->offset().x;
   show_ = std::move(show);
   tap_ = std::move(tap);
   focused_.reset();
@@ -133,7 +131,21 @@ void ScrollGridView::start(int count, Show show, Tap tap) {
   area_->setContentSize({});
   area_->setOffsetSilently({});
   buildMore();
+  goBackTo(way);
   showBar();
+  if (const auto then = std::exchange(filled_, nullptr)) then();
+}
+
+void ScrollGridView::goBackTo(float way) {
+  if (way <= 0) return;
+  const auto missing = [&] {
+    const Size built = area_->contentSize();
+    return block_.vertical ? built.height < way + block_.view_h : built.width < way + block_.view_w;
+  };
+  while (missing() && static_cast<int>(cells_.size()) < count_) buildMore();
+  const Vec2 low = area_->smallestOffset(), high = area_->largestOffset();
+  area_->setOffsetSilently(block_.vertical ? Vec2{0, std::min(low.y + way, high.y)}
+                                           : Vec2{std::max(-way, low.x), low.y});
 }
 
 void ScrollGridView::grow(int count) {
@@ -148,11 +160,7 @@ void ScrollGridView::buildMore() {
   const int built = static_cast<int>(cells_.size());
   const int batch = block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
   const int enough = built + std::max(1, batch);
-  if (dataGet_ && !asks_ && enough >= count_) {
-    asks_ = true;
-    engine::guarded("more data", dataGet_, built);
-    asks_ = false;
-  }
+  if (enough >= count_) ask();
   const int end = std::min(count_, enough);
   if (end == built && !fresh_) return;
   for (int i = built; i < end; ++i) {
@@ -162,6 +170,13 @@ void ScrollGridView::buildMore() {
     cells_.push_back(std::move(cell));
   }
   layOut();
+}
+
+void ScrollGridView::ask() {
+  if (!dataGet_ || asks_) return;
+  asks_ = asked_ = true;
+  engine::guarded("more data", dataGet_, static_cast<int>(cells_.size()));
+  asks_ = false;
 }
 
 void ScrollGridView::layOut() {
@@ -197,6 +212,13 @@ bool ScrollGridView::nearEnd() const {
   return block_.vertical ? -area_->offset().y <= spare * block_.item_h
                          : area_->contentSize().width + area_->offset().x - block_.view_w <=
                                spare * block_.item_w;
+}
+
+bool ScrollGridView::atEnd() const {
+  constexpr float near = 1;
+  return static_cast<int>(cells_.size()) >= count_ &&
+         (block_.vertical ? -area_->offset().y <= near
+                          : area_->offset().x <= area_->smallestOffset().x + near);
 }
 
 ScrollItem* ScrollGridView::cellAt(Vec2 inContent) const {
@@ -295,7 +317,7 @@ bool ScrollGridView::handle(const Touch& touch) {
   switch (touch.phase) {
     case TouchPhase::began:
       // A button in front takes the touch for itself.
-      if (!touch.heldByButton) focus(cellAt(inContent));
+      if (!touch.heldByButton && !area_->stoppedGlide()) focus(cellAt(inContent));
       return true;
     case TouchPhase::moved:
       if (std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack) focus(nullptr);

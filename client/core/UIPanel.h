@@ -38,9 +38,16 @@ class UIPanel : public Layer {
   void textColor(const std::string& name, Color color);
   const std::string& textOf(const std::string& name) const;
 
-  // Shows the elements of that tab in place of those of the others. A tab's button is named after
-  // it.
+  // Rows of the layout with `tab='property'` show while that tab is chosen; `property_btn` chooses
+  // it, and the buttons of the others are in shade.
   void chooseTab(const std::string& tab);
+  // What a tab shows beside its rows; from now on the tabs' buttons work.
+  void onTab(std::function<void(const std::string& tab)> chosen);
+
+  // Runs again and again for as long as the screen is open. Begin it in `initUI`.
+  void every(double seconds, std::function<void()> work);
+  // Timers and bound callbacks stop here, though the panel may still be on its way out.
+  void end();
 
   // The list, made on the first call.
   ScrollGridView& list();
@@ -74,7 +81,9 @@ class UIPanel : public Layer {
   std::shared_ptr<Node> batchNode_;
   std::map<std::string, std::shared_ptr<Node>> elements_;
   std::multimap<std::string, std::shared_ptr<Node>> ofTabs_;
+  std::function<void(const std::string&)> tabChosen_;
   std::shared_ptr<ScrollGridView> list_;
+  std::vector<Timer> timers_;
 };
 
 }  // namespace client

@@ -27,13 +27,12 @@ LayoutEditor::LayoutEditor(const std::string& uiName, std::filesystem::path fold
   stage_ = add<Layer>();
   build(*text);
   addControls();
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->everywhere = true;
-  receiver->handle = [this](const Touch& event) { return touch(event); };
-  stage_->setTouch(std::move(receiver));
+  stage_->setTouch(
+      {.everywhere = true, .handle = [this](const Touch& event) { return touch(event); }});
 }
 
 void LayoutEditor::build(const std::string& text) {
+  text_ = text;
   layout_ = engine::LiteralModule::parse(text, file_.string());
   const PanelData panel = PanelData::parse(text, file_.string());
   const auto show = [this](const auto& node, int z) {
@@ -149,7 +148,9 @@ void LayoutEditor::save() {
   for (const Element& element : elements_)
     places.push_back(element.node->position() - screenCenter);
   const engine::Files folder(file_.parent_path());
-  const bool saved = folder.writeOwn(file_.filename().string(), writeLayout(layout_, places));
+  text_ = writeLayout(std::move(text_), layout_, places);
+  layout_ = engine::LiteralModule::parse(text_, file_.string());
+  const bool saved = folder.writeOwn(file_.filename().string(), text_);
   engine::log::info("save:{}", file_.string());
   Tips(saved ? "保存成功" : "保存失败");
 }

@@ -27,6 +27,9 @@ class TouchDispatcher {
   // too.
   void checkCovers(Node& root);
 
+  // Who is under a point of the screen and would be asked, front to back.
+  static std::vector<std::shared_ptr<Node>> under(Node& root, Vec2 at);
+
   // Runs with the place of each touch before it is offered to anyone.
   std::function<void(Vec2)> beforeTouch;
 
@@ -53,6 +56,7 @@ class TouchDispatcher {
   std::vector<Candidate> listed_;
   Vec2 start_;
   Vec2 at_;
+  bool dragged_ = false;
   int finger_ = -1;  // the one that counts
   std::vector<int> fingersDown_;
 };

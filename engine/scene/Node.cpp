@@ -19,18 +19,14 @@ constexpr auto byZ = [](int z, const std::shared_ptr<Node>& node) { return z < n
 
 }  // namespace
 
-Node::Node() {
-  ++nodeCount;
-}
+Node::Node() { ++nodeCount; }
 
 Node::~Node() {
   for (const auto& child : children_) child->parent_ = nullptr;
   --nodeCount;
 }
 
-std::size_t Node::count() {
-  return nodeCount;
-}
+std::size_t Node::count() { return nodeCount; }
 
 // --- Family
 
@@ -49,6 +45,13 @@ void Node::addChild(std::shared_ptr<Node> child, int z) {
   child->parent_ = this;
   arrange(*child);
   if (onScene_) child->setOnScene(true);
+}
+
+void Node::setChild(std::string_view name, std::shared_ptr<Node> made, int z) {
+  if (const auto before = child(name)) before->remove();
+  if (!made) return;
+  made->setName(std::string(name));
+  addChild(std::move(made), z);
 }
 
 std::shared_ptr<Node> Node::release(Node& child) {
@@ -235,18 +238,14 @@ void Node::stopActions() {
   if (actions_) actions_->stopAll();
 }
 
-bool Node::isRunning(int action) const {
-  return actions_ && actions_->isRunning(action);
-}
+bool Node::isRunning(int action) const { return actions_ && actions_->isRunning(action); }
 
-std::size_t Node::actionCount() const {
-  return actions_ ? actions_->count() : 0;
-}
+std::size_t Node::actionCount() const { return actions_ ? actions_->count() : 0; }
 
 // --- Touch
 
-void Node::setTouch(std::unique_ptr<TouchReceiver> receiver) {
-  touch_ = std::move(receiver);
+void Node::setTouch(TouchReceiver receiver) {
+  touch_ = std::make_unique<TouchReceiver>(std::move(receiver));
 }
 
 bool Node::isClippedAway(Vec2 point) const {

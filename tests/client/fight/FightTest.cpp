@@ -63,7 +63,7 @@ class FightTest : public ClientTest {
 TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   buildDoor("Battle");
   std::vector<FightResultRecord> told;
-  game->facade.listen<FightResultRecord>(
+  listen(
       Events::Battle_Controller_BattleResultView_Show,
       [&](const FightResultRecord& result) { told.push_back(result); });
   const int timers = static_cast<int>(game->engine.timers.count());
@@ -204,7 +204,7 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
 TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
   buildDoor("Arena");
   int told = 0;
-  game->facade.listen<FightResultRecord>(Events::Arena_Controller_ArenaResultView_Show,
+  listen(Events::Arena_Controller_ArenaResultView_Show,
                                          [&](const FightResultRecord&) { ++told; });
   const auto push = [&](const char* name) {
     link.push("Contest.pushBattle", {{"tp", 9}, {"rf", 3}, {"rp", "?"}, {"dun", name}});
@@ -225,7 +225,7 @@ TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
 TEST_F(FightTest, NewsWaitForTheEnd) {
   buildDoor("Achievement");
   std::string told;
-  game->facade.listen<TaskRecord>(Events::Achievement_Controller_FinishAchieve_Show,
+  listen(Events::Achievement_Controller_FinishAchieve_Show,
                                   [&](const TaskRecord& task) {
                                     told += task.taskName;
                                     DataManager::removeAchiveTips(task.taskid);
