@@ -68,8 +68,8 @@ class Errors {
 
 // Whatever a stop has opened, the next one begins in the town.
 void goHome(Stage& stage) {
-  for (const ViewType type : {ViewType::loading, ViewType::warn, ViewType::guide, ViewType::tip,
-                              ViewType::dialog})
+  for (const ViewType type :
+       {ViewType::loading, ViewType::warn, ViewType::guide, ViewType::tip, ViewType::dialog})
     stage.game->views.closeAll(type);
   if (!stage.view("HomeView", ViewType::panel))
     dispatchEvent(Events::Home_Controller_HomeView_Show);

@@ -48,7 +48,8 @@ struct FightNews {
 void playGuideDemo(engine::Node& layer, std::function<void()> ended);
 
 namespace Events {
-inline constexpr Event<FightInfo> Fight_Controller_FightView_Show{"Fight_Controller_FightView_Show"};
+inline constexpr Event<FightInfo> Fight_Controller_FightView_Show{
+    "Fight_Controller_FightView_Show"};
 // A fight that the server has decided by itself; dropped while another one shows.
 inline constexpr Event<FightResultRecord> Fight_Controller_FightView_StartPushFight{
     "Fight_Controller_FightView_StartPushFight"};

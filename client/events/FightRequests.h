@@ -34,6 +34,6 @@ namespace Requests {
 // Nothing when the server did not let it take place.
 inline constexpr Request<FightRequestRecord, std::optional<FightResultRecord>> FightProxy_fight{
     "FightProxy.fight"};
-}
+}  // namespace Requests
 
 }  // namespace client

@@ -5,10 +5,10 @@
 #include "client/core/Config.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
+#include "client/events/LoadingEvents.h"
 #include "client/fight/FightSpeed.h"
 #include "client/fight/FightStory.h"
 #include "client/fight/StartBanner.h"
-#include "client/events/LoadingEvents.h"
 #include "client/tables/FightData.h"
 #include "engine/base/Log.h"
 

@@ -63,13 +63,10 @@ StoryPlayer::StoryPlayer(std::vector<StaticStoryLineRecord> lines)
   background_ = add<Node>();
   add<Sprite>("UIGuide/guide_bg.png")->setPosition({designSize.width / 2, 62});
   line_ = add<Node>();
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->everywhere = true;
-  receiver->handle = [this](const Touch& touch) {
-    if (touch.phase == TouchPhase::ended) tap();
-    return true;
-  };
-  setTouch(std::move(receiver));
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
+              if (touch.phase == TouchPhase::ended) tap();
+              return true;
+            }});
 }
 
 void StoryPlayer::start(std::function<void()> done) {

@@ -162,9 +162,9 @@ void Skeleton::step(double dt) {
 void Skeleton::draw(Painter& painter) {
   if (!playing_->data) return;
   // What the node passes on reaches its pieces already.
-  Color tint =
-      passesLookOn() ? white
-                     : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
+  Color tint = passesLookOn()
+                   ? white
+                   : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
   playing_->draw(painter, tint, {});
   const float light = playing_->light();
   if (light <= 0.01F) return;

@@ -12,8 +12,8 @@
 //   {"body":"drawable/hero_bone/fighter.body","pictures":"drawable/hero_bone/1020/"}
 //
 // The body is data for people to edit: its pieces, and for each movement the poses of the pieces
-// that take part in it, as {time, degrees, x, y, width, height}. A movement may also light the whole
-// figure up, {time, share}, and show other pictures in the place of some pieces.
+// that take part in it, as {time, degrees, x, y, width, height}. A movement may also light the
+// whole figure up, {time, share}, and show other pictures in the place of some pieces.
 namespace engine {
 namespace {
 

@@ -33,7 +33,7 @@ struct SkeletonData {
     double duration = 0;
     bool loops = false;
     std::vector<std::vector<Pose>> poses;  // for each piece, by time; none: at rest
-    std::map<std::size_t, Frame> shown;    // for some pieces another picture, such as a face in pain
+    std::map<std::size_t, Frame> shown;  // for some pieces another picture, such as a face in pain
     struct Light {
       double time = 0;
       float share = 0;  // 1: twice as bright

@@ -62,8 +62,7 @@ class FightPlayTest : public ClientTest {
 };
 
 TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
-  for (const std::string& report :
-       {sample, *DataManager::getDemoFightReport()})
+  for (const std::string& report : {sample, *DataManager::getDemoFightReport()})
     for (const int speed : {1, 2, 3}) {
       begin(report).setSpeed(speed);
       ASSERT_TRUE(endsWithin(4)) << speed;
@@ -87,6 +86,9 @@ TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
 }
 
 TEST_F(FightPlayTest, AFightMayVanishAtAnyMoment) {
+  begin(sample);
+  scene->removeChildren();
+  fight.reset();
   const std::size_t nodes = Node::count(), timers = game->engine.timers.count();
   for (int moment = 0; moment < 1500; moment += 151) {
     begin(sample);

@@ -17,7 +17,8 @@ class FightStateTest : public ClientTest {
     scene->removeChildren();
     return *scene->add<FightStateView>(
         FightStateView::Controls::usual, speed,
-        FightStateView::Taps{.setSpeed = [this](int to) { chosen = to; }, .jump = [] {}, .again = [] {}});
+        FightStateView::Taps{
+            .setSpeed = [this](int to) { chosen = to; }, .jump = [] {}, .again = [] {}});
   }
 
   std::shared_ptr<Scene> scene = std::make_shared<Scene>();
@@ -30,8 +31,9 @@ TEST_F(FightStateTest, FasterFightsAreARight) {
     const char* told;
   };
   const std::string tooSlow = "加速X2 VIP2 或者 20级开放", onlyVips = "加速X3 VIP3开放";
-  for (const Row& row : {Row{1, 19, 1, 1, tooSlow.c_str()}, Row{0, 20, 1, 2, ""}, Row{2, 1, 1, 2, ""},
-                         Row{2, 99, 2, 1, onlyVips.c_str()}, Row{3, 1, 2, 3, ""}, Row{0, 1, 3, 1, ""}}) {
+  for (const Row& row :
+       {Row{1, 19, 1, 1, tooSlow.c_str()}, Row{0, 20, 1, 2, ""}, Row{2, 1, 1, 2, ""},
+        Row{2, 99, 2, 1, onlyVips.c_str()}, Row{3, 1, 2, 3, ""}, Row{0, 1, 3, 1, ""}}) {
     SCOPED_TRACE(fmt::format("VIP {} level {} x{}", row.vip, row.level, row.speed));
     FightStateView& shown = bar(row.speed);
     DataManager::saveVipLevel(row.vip);

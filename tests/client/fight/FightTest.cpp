@@ -63,9 +63,8 @@ class FightTest : public ClientTest {
 TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
   buildDoor("Battle");
   std::vector<FightResultRecord> told;
-  listen(
-      Events::Battle_Controller_BattleResultView_Show,
-      [&](const FightResultRecord& result) { told.push_back(result); });
+  listen(Events::Battle_Controller_BattleResultView_Show,
+         [&](const FightResultRecord& result) { told.push_back(result); });
   const int timers = static_cast<int>(game->engine.timers.count());
   FightInfo stage{.targetType = FightKind::battleFight,
                   .targets = {WireId(101), WireId(102)},
@@ -204,8 +203,7 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
 TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
   buildDoor("Arena");
   int told = 0;
-  listen(Events::Arena_Controller_ArenaResultView_Show,
-                                         [&](const FightResultRecord&) { ++told; });
+  listen(Events::Arena_Controller_ArenaResultView_Show, [&](const FightResultRecord&) { ++told; });
   const auto push = [&](const char* name) {
     link.push("Contest.pushBattle", {{"tp", 9}, {"rf", 3}, {"rp", "?"}, {"dun", name}});
     ticks(2);
@@ -225,11 +223,10 @@ TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
 TEST_F(FightTest, NewsWaitForTheEnd) {
   buildDoor("Achievement");
   std::string told;
-  listen(Events::Achievement_Controller_FinishAchieve_Show,
-                                  [&](const TaskRecord& task) {
-                                    told += task.taskName;
-                                    DataManager::removeAchiveTips(task.taskid);
-                                  });
+  listen(Events::Achievement_Controller_FinishAchieve_Show, [&](const TaskRecord& task) {
+    told += task.taskName;
+    DataManager::removeAchiveTips(task.taskid);
+  });
   const auto tell = [](int id, const char* name) {
     dispatchEvent(Events::Fight_Controller_FightView_IsShow,
                   {.info = TaskRecord{.taskid = id, .taskName = name}});
