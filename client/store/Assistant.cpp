@@ -34,12 +34,6 @@ const SecretaryLine* getSecretaryConditionContent(const std::string& condition) 
   return found == row->conditionContent.end() ? nullptr : &found->second;
 }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace client::DataManager {
 void loadSecretary(int value) { sections::assistant() = value; }
-}  // namespace client::DataManager
 
-}  // namespace client
+}  // namespace client::DataManager
