@@ -34,14 +34,25 @@ def piece_stats(slot, star, quality):
                 defense=round(8 * factor) if slot == 2 else 0)
 
 
+# What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
+def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
+def piece_level_copper(level): return 2 + level // 3
+def node_copper(rank): return 200 * rank
+def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
+
+
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory: two victories make a level."""
     return {2: 300 + 90 * level, 5: (level_exp(level) + 1) // 2, 10: 3 + level // 3 * waves}
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened.
-WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': .95, 'gaixia.10': .95, 'kongbai.10': 1,
+WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
+
+
+# Wounds stay from one wave of a stage to the next, so the first one is there to be cut through.
+FIRST_WAVE = .45
 
 
 def fighters(level):

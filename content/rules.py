@@ -32,13 +32,12 @@ def skills():
     for row in world.rows('skills'):
         if row['kind'] == 'buff':
             continue
-        skill, talent = world.skills()[row['key']], row['kind'] == 'talent'
+        skill = world.skills()[row['key']]
         found.append(dict(
             skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']), when=row['when'],
-            gives=gives(row['sets']) if talent else '',
-            sets=[] if talent else [dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom,
-                                         chance=chance, rounds=rounds)
-                                    for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
+            gives=gives(row['sets']), tells=fights.TELLS.get(row['when'], 0),
+            sets=[dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom, chance=chance,
+                       rounds=rounds) for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
     return found
 
 
@@ -63,15 +62,29 @@ def bands():
         wall = growth.WALLS.get(row['key'], 1.15 if last else 1)
         waves = [row['band1'], row['band']] if row['band1'] else [row['band']]
         for order, band in enumerate(waves, 1):
+            hard = wall if order == len(waves) else wall * growth.FIRST_WAVE
             band = [(name, key or name) for name, _, key in (text.partition('=') for text in band.split('|'))]
             places = formation([int(people[key]['career']) for _, key in band])
             for (name, key), place in zip(band, places):
                 leads = key == name
-                quality, strength = growth.enemy(int(row['level']), int(people[key]['star']), wall, leads, len(band))
+                quality, strength = growth.enemy(int(row['level']), int(people[key]['star']), hard, leads, len(band))
                 found.append(dict(
                     forcesId=world.wave(row['key'], order), place=place, systemHeroId=world.characters()[key] + quality,
                     name=people[key]['name'] if leads else name, level=int(row['level']), strength=strength, monsterType=int(leads)))
     return found
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands}
+def level_prices():
+    """From each level to the next. A piece rises twice as high as a hero."""
+    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'], pieceCopper=growth.piece_level_copper(level))
+            for level in range(2 * growth.TOP_LEVEL + 1) for hero in [growth.hero_level_price(level)]]
+
+
+def pieces():
+    """What a piece must reach for its next quality, and what it is sold for."""
+    return [dict(equipId=world.families()[row['key']] + quality, advanceLevel=level,
+                 price=growth.piece_quality_copper(quality, int(row['star'])))
+            for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
+
+
+TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces}

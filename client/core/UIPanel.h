@@ -33,6 +33,13 @@ class UIPanel : public Layer {
   GameButton& button(const std::string& name) const { return *find<MenuItemSprite>(name)->item; }
   ProgressBar& progress(const std::string& name) const { return *find<ProgressBar>(name); }
   EditBox& editBox(const std::string& name) const { return *find<EditBox>(name); }
+  // A child that code has made and named: panel.part<Town>("town").
+  template <class Kind>
+  Kind& part(const std::string& name) const {
+    const auto made = std::dynamic_pointer_cast<Kind>(child(name));
+    if (!made) fail(name);
+    return *made;
+  }
   // Any of the three kinds of text.
   void text(const std::string& name, std::string_view text);
   void textColor(const std::string& name, Color color);

@@ -2,6 +2,7 @@
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/home/HomeView.h"
+#include "client/home/Town.h"
 
 namespace client {
 
@@ -50,8 +51,8 @@ TEST_F(HomeTest, ThePlayersRecordChangesUnderHisEyes) {
   View& home = *view("HomeView", ViewType::panel);
   UserInfoRecord user = DataManager::getUserInfo();
   user.gold = 345678;
-  user.level = 39;
-  link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  for (user.level = 38; user.level < 40; ++user.level)
+    link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
   link.push("User.pushReward", {{"bos", {{{"id", 1}, {"status", 0}}}}});
   ticks(2);
   EXPECT_EQ(home.panel().textOf("gold_txt"), "34W");
@@ -107,7 +108,7 @@ TEST_F(HomeTest, TheTownScrollsToItsEndsAndNoFurther) {
   auto& home = *static_cast<HomeView*>(view("HomeView", ViewType::panel));
   const auto places = [&home] {
     std::vector<float> found;
-    for (const auto& child : home.panel().children())
+    for (const auto& child : home.panel().part<Town>("town").children())
       if (dynamic_cast<HomeNode*>(child.get())) found.push_back(child->position().x);
     return found;
   };
