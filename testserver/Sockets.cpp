@@ -188,6 +188,7 @@ struct Sockets::State {
     }
     if (word == "lose") server.mood.loses = act;
     if (word == "clock") server.moveClock(engine::text::whole(act).value_or(0) * 3'600'000);
+    if (word == "veteran") server.makeVeterans();
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
@@ -298,9 +299,9 @@ bool Sockets::command(const std::string& words) {
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent", "twice",
-                                               "text",   "code",     "normal", "late",   "between",
-                                               "refuse", "deaf",     "lose",   "clock"};
+  static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent",  "twice",
+                                               "text",   "code",     "normal", "late",    "between",
+                                               "refuse", "deaf",     "lose",   "veteran", "clock"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

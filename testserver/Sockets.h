@@ -42,6 +42,7 @@ class Sockets {
       "code N [ACT]       refuses that act, or all, with that code\n"
       "lose [ACT]         the next answer, or the next to that act, gets lost\n"
       "clock N            it is N hours later\n"
+      "veteran            whoever plays has come some way: level 60, something of everything\n"
       "normal             all is well again\n";
 
  private:

@@ -120,8 +120,18 @@ void TestServer::passTime() {
 void TestServer::moveClock(std::int64_t ms) {
   clock_.move(ms);
   passTime();
+  sendSnapshots();  // so that they know the time
+}
+
+void TestServer::makeVeterans() {
+  for (const auto& place : playing_) letIn(place.first);
+  save();
+  sendSnapshots();
+}
+
+void TestServer::sendSnapshots() {
   const auto playing = playing_;
-  for (const auto& [id, client] : playing)  // so that they know the time
+  for (const auto& [id, client] : playing)
     if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
 }
 

@@ -112,6 +112,7 @@ class TestServer {
   // Lets time do its work for those who play: stamina comes, and at midnight a new day.
   void passTime();
   void moveClock(std::int64_t ms);
+  void makeVeterans();  // of all who play
 
   // What the web login gives out and the game server asks for.
   static std::string tokenOf(const std::string& account) { return "token-" + account; }
@@ -139,6 +140,7 @@ class TestServer {
   }
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  void sendSnapshots();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
   void beginDay(Player& player) const;
   int today() const;

@@ -1,6 +1,6 @@
 #include "client/home/HomeView.h"
 
-#include "client/core/ItemInfo.h"
+#include "client/core/GuideSteps.h"
 #include "client/core/UIPanel.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/GuideEvents.h"

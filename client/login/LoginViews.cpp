@@ -38,7 +38,7 @@ LoginView::LoginView() : View("LoginView", "login.LoginUI", ViewType::panel) {}
 void LoginView::begin() {
   panel().textColor("login_tip", {251, 255, 255});
   panel().text("login_tip", "正在初始化sdk ...");
-  jni::initSDK(calls_.bind([this](const JniResult&) { start(); }));
+  jni::initSDK(panel().bind([this](const JniResult&) { start(); }));
 }
 
 void LoginView::start() {
@@ -59,7 +59,7 @@ void LoginView::start() {
 }
 
 void LoginView::registerUser() {
-  jni::registerUser(calls_.bind([this](const JniResult& result) {
+  jni::registerUser(panel().bind([this](const JniResult& result) {
     if (!result.brings({"userName", "password"})) return offerWays(result.error);
     login(engine::json::text(result.fields, "userName"),
           engine::json::text(result.fields, "password"));
@@ -73,7 +73,7 @@ void LoginView::loginStored() {
 void LoginView::login(const std::string& userName, const std::string& password) {
   loginPartner(
       userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
-      calls_.bind([this](const std::string& error) { offerWays(error); }));
+      panel().bind([this](const std::string& error) { offerWays(error); }));
 }
 
 // A changed password or a service that is away must not lock the device out.

@@ -2,6 +2,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
+#include "client/core/GuideSteps.h"
 #include "client/core/ItemInfo.h"
 #include "client/events/BagEvents.h"
 #include "client/events/CommonEvents.h"

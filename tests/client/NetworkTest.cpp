@@ -114,6 +114,7 @@ TEST_F(NetworkTest, WhatPlayersAreToldOfARefusal) {
   EXPECT_FALSE(RcManager::getError("User.createRq", 2004)->pass);
   EXPECT_TRUE(RcManager::getError("Chat.sendMessageRq", 2008)->pass);
   EXPECT_FALSE(RcManager::getError("Hero.advanceRq", 2001));
+  EXPECT_EQ(RcManager::getError("Hero.advanceRq", 2104)->text, "铜币不足");
   EXPECT_FALSE(RcManager::getError("User.create", 2004));
 }
 
