@@ -3,6 +3,7 @@
 #include <set>
 
 #include "client/core/Game.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
 namespace client {
@@ -89,6 +90,8 @@ class Reader {
     const bool opposite = name.starts_with("-");
     if (opposite) name.remove_prefix(1);
     const auto given = options_.values.find(name);
+    if (given == options_.values.end() && table_[name].kind() != Literal::Kind::number)
+      throw engine::LiteralError("motion", step.line(), "no such value: " + std::string(name));
     const double found = given != options_.values.end() ? given->second : table_[name].number();
     return opposite ? -found : found;
   }
@@ -119,8 +122,10 @@ void ActionLibrary::load() {
       engine::log::error("{} is missing", file);
       continue;
     }
-    const Literal tables = Literal::parse(*text, file);
-    for (const auto& [tag, table] : tables.fields()) tables_[tag] = table;
+    engine::guarded(file, [&] {  // a damaged one spoils only itself
+      const Literal tables = Literal::parse(*text, file);
+      for (const auto& [tag, table] : tables.fields()) tables_[tag] = table;
+    });
   }
 }
 
@@ -138,7 +143,12 @@ ActionTable ActionLibrary::get(std::string_view tag, const MotionOptions& option
     engine::log::error("there is no motion {}", tag);
     return {};
   }
-  const Literal& table = found->second;
+  ActionTable motion;
+  engine::guarded(tag, [&] { motion = read(found->second, options); });
+  return motion;
+}
+
+ActionTable ActionLibrary::read(const Literal& table, const MotionOptions& options) {
   const Reader reader(table, options);
   ActionTable motion;
   for (const auto& [key, step] : table.fields())

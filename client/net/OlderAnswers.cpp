@@ -42,12 +42,10 @@ void taken(const Json& part, const char* count) {
 }
 
 void largerBag(const Json& dt) {
-  const UserInfoRecord& user = DataManager::getUserInfo();
-  if (small(dt, "tp") == 1) {
-    DataManager::saveHeroBagLimit(user.heroBagLimit + small(dt, "num"));
-  } else if (small(dt, "tp") == 2) {
-    DataManager::saveEquipBagLimit(user.equipBagLimit + small(dt, "num"));
-  }
+  using DataManager::sections::user;
+  const int more = small(dt, "num");
+  if (small(dt, "tp") == 1) addValue<user, &UserInfoRecord::heroBagLimit>(more);
+  if (small(dt, "tp") == 2) addValue<user, &UserInfoRecord::equipBagLimit>(more);
 }
 
 void vip(const Json& dt) {
@@ -146,10 +144,6 @@ constexpr OlderAnswer rows[] = {
     {"Activity.get30LoginRewardGiftRq", succeeded, "slrl",
      [](const Json& part) { DataManager::saveThirtyDaysData(part); }},
     {"ActivityDraw.drawRq", succeeded, "dr", drop},
-    {"ActivityDraw.drawDataRq", always, nullptr,
-     [](const Json& dt) { DataManager::setDrawData(dt); }},
-    {"ActivityDraw.drawRankRq", always, nullptr,
-     [](const Json& dt) { DataManager::setDrawRank(dt); }},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
     {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},

@@ -84,8 +84,8 @@ std::vector<Row> readRows(const Json& document, const char* countingColumn) {
   return rows;
 }
 
-// A table of the game: read when it is first asked, and again on the next question when that
-// failed. Rows never change afterwards. `keyOf(row)` names what it is found by, mostly a number;
+// A table of the game: read when it is first asked. One that is missing or broken is told once and
+// has no rows. Rows never change afterwards. `keyOf(row)` names what it is found by, mostly a number;
 // several rows may share one.
 template <class Row>
 class Table {
@@ -103,13 +103,13 @@ class Table {
         complete_(std::move(complete)) {}
 
   const std::vector<Row>& rows() {
-    if (!loaded_) load();
+    if (!asked_) load();
     return rows_;
   }
   // All rows of that key, in the order of the file.
   const Rows& all(const Key& key) {
     static const Rows none;
-    if (!loaded_) load();
+    if (!asked_) load();
     const auto found = byKey_.find(key);
     return found == byKey_.end() ? none : found->second;
   }
@@ -138,6 +138,7 @@ class Table {
 
  private:
   void load() {
+    asked_ = true;
     const auto document = ReadJsonFileContentTable(files_, path_);
     if (!document) return;
     rows_ = readRows<Row>(*document, countingColumn_);
@@ -151,6 +152,7 @@ class Table {
   const char* path_;
   const char* countingColumn_;
   Complete complete_;
+  bool asked_ = false;
   bool loaded_ = false;
   std::vector<Row> rows_;
   std::unordered_map<Key, Rows> byKey_;

@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cctype>
 #include <cstdio>
 #include <system_error>
@@ -38,6 +39,14 @@ bool writeAll(int file, std::string_view text) {
     text.remove_prefix(written);
   }
   return true;
+}
+
+constexpr std::string_view temporaryEnd = ".new";
+
+// Of its own for each write: two at once must not share a file that is half written.
+std::string temporaryName(const fs::path& file) {
+  static std::atomic<int> number = 0;
+  return fmt::format("{}.{}-{}{}", file.string(), ::getpid(), ++number, temporaryEnd);
 }
 
 }  // namespace
@@ -87,7 +96,7 @@ std::optional<std::string> Files::readOwn(std::string_view name) const {
 bool Files::writeOwn(std::string_view name, std::string_view text) const {
   const auto file = own(name);
   if (!file) return false;
-  const std::string beside = file->string() + ".new";
+  const std::string beside = temporaryName(*file);
   const int out =
       ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (out < 0) return false;
@@ -134,6 +143,14 @@ std::string safeFileName(std::string_view part) {
     }
   }
   return safe;
+}
+
+void removeHalfWritten(const fs::path& folder) {
+  std::error_code error;
+  for (const auto& entry : fs::directory_iterator(folder, error)) {
+    std::error_code ignored;
+    if (entry.path().extension() == temporaryEnd) fs::remove(entry.path(), ignored);
+  }
 }
 
 std::optional<std::string> readWholeFile(const fs::path& file) {
