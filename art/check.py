@@ -4,6 +4,7 @@ import pathlib
 import re
 import struct
 import sys
+import zlib
 
 import pictures
 
@@ -13,6 +14,20 @@ def size(file):
     head = file.read_bytes()[:54]
     density = 2 if head[37:45] == b'pHYs' + struct.pack('>I', 5669) else 1
     return tuple(side / density for side in struct.unpack('>II', head[16:24]))
+
+
+def blank(file):
+    """Whether nothing can be seen: each row of such a picture is zeros, behind one byte that says how it is packed."""
+    data, packed = file.read_bytes(), b''
+    place = 8
+    while place < len(data):
+        length = int.from_bytes(data[place:place + 4], 'big')
+        if data[place + 4:place + 8] == b'IDAT':
+            packed += data[place + 8:place + 8 + length]
+        place += length + 12
+    rows = bytearray(zlib.decompress(packed))
+    del rows[::len(rows) // int.from_bytes(data[20:24], 'big')]
+    return not any(rows)
 
 
 def twins():
@@ -36,6 +51,8 @@ def troubles(folder):
                 yield f'{name}: missing'
             elif size(file) != (int(row['width']), int(row['height'])):
                 yield f'{name}: {size(file)} instead of {row["width"]} x {row["height"]}'
+            elif row['template'] != 'clear' and blank(file):
+                yield f'{name}: nothing can be seen on it'
     drawn = {name.removeprefix('res/') for name, _ in pictures.every()} | {f'{row["name"]}.png' for row in pictures.table('fonts')}
     for file in folder.rglob('*.png'):
         if str(file.relative_to(folder)) not in drawn:

@@ -7,6 +7,8 @@ from math import cos, pi, sin
 import world
 from templates import layered, mix
 
+INK = '#2a1714'
+
 
 def light(x, y, radius, opacity=1.0):
     return f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{max(0, radius):.1f}" fill="url(#g)" opacity="{max(0, min(1, opacity)):.2f}"/>'
@@ -73,11 +75,6 @@ def slash(t):
     reach = out(t * 1.6)
     return blade(50, 30 + 92 * reach, fade(t), f'translate(-6 18)rotate({-50 + 24 * t:.1f})') + ''.join(
         star(-70 + 150 * reach - n * 22, 60 - 130 * reach + n * 26, .9 - .1 * n, fade(t, .2), 60 * t) for n in range(4))
-
-
-def thrust(t):
-    at = -110 + 210 * out(t * 1.4)
-    return dart(at, 0, 190 * min(1, t * 3), 13, 0, fade(t)) + light(at, 0, 26 + 40 * t, fade(t, .2)) + ring(at - 10, 0, 10 + 20 * t, 30 + 50 * t, 4, fade(t, .3))
 
 
 def streak(t):
@@ -194,10 +191,16 @@ def writing(t):
 
 
 def flame(t):
-    tongue = 'M0 0C-30-20-22-60 0-110C8-74 34-50 24-20C20-6 10 0 0 0z'
-    return light(0, 60, 120, .8) + ''.join(
-        f'<path d="{tongue}" fill="{"url(#g)" if n % 2 else "var"}" opacity=".85" transform="translate({-84 + 28 * n} 108)scale({.8 + .25 * sin(2 * pi * t + n * 2):.2f} '
-        f'{.9 + .35 * sin(2 * pi * t + n * 1.7):.2f})"/>' for n in range(7))
+    """Tongues that sway and stretch, each with a brighter one inside."""
+    outer, inner = 'M0 4C-32-12-26-56-4-118C0-80 36-56 26-18C22-4 12 4 0 4z', 'M0 4C-17-4-15-32-2-66C2-44 19-32 14-10C12 0 6 4 0 4z'
+
+    def tongue(n, y, size):
+        sway = sin(2 * pi * t + n * 2)
+        return (f'<g transform="translate({-96 + 32 * n} {y})skewX({5 * sway:.1f})scale({size * (.95 + .08 * sway):.2f} '
+                f'{size * (1 + .22 * sin(2 * pi * t + n * 1.7)):.2f})"><path d="{outer}" fill="var" stroke="{INK}" stroke-width="3" stroke-opacity=".5"/>'
+                f'<path d="{inner}" fill="#ffe27a"/><path d="{inner}" fill="#fffbe0" transform="translate(0 3)scale(.5)"/></g>')
+
+    return light(0, 60, 120, .7) + ''.join(tongue(n, 104, .72) for n in (1, 3, 5)) + ''.join(tongue(n, 112, .92) for n in (0, 2, 4, 6))
 
 
 def blur(t):
@@ -214,50 +217,89 @@ def crane(t):
 
 
 def hammer(t):
-    """Raised slowly, down at once, and a spark."""
-    angle = 70 * out(t / .6) if t < .6 else 70 - 72 * min(1, (t - .6) / .1)
+    """Raised slowly, down at once upon the anvil, and a spark."""
+    angle = 66 * out(t / .6) if t < .6 else 66 * (1 - min(1, (t - .6) / .1))
     spark = burst((t - .7) / .3) if t > .7 else ''
-    return (f'<g transform="translate(70 60)rotate({angle:.0f})"><path d="M-96-6H10V6H-96z" fill="#8a5a3a" stroke="#2a1714" stroke-width="4"/>'
-            f'<path d="M-122-34H-82V34H-122z" fill="#c9d2da" stroke="#2a1714" stroke-width="5" stroke-linejoin="round"/></g>'
-            f'<path d="M-110 96H90L74 122H-94z" fill="#6a655c" stroke="#2a1714" stroke-width="5" stroke-linejoin="round"/>'
-            f'<g transform="translate(-40 84)scale(.6)">{spark}</g>')
+    anvil = 'M-120 58Q-84 56-62 52H82V68Q58 72 44 84Q36 94 44 104H66V122H-50V104H-28Q-20 94-30 84Q-46 76-84 76Q-110 74-120 58z'
+    return (f'<path d="{anvil}" fill="#5c6470" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
+            '<path d="M-106 61Q-78 62-60 58H78" fill="none" stroke="#c9d2da" stroke-width="5" stroke-linecap="round"/>'
+            f'<g transform="translate(112 8)rotate({angle:.0f})"><path d="M-104-7H12V7H-104z" fill="#9a6236" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>'
+            f'<path d="M-138-30H-92V40H-138z" fill="#c9d2da" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
+            '<path d="M-130-22V32" stroke="#fff" stroke-width="6" opacity=".7"/></g>'
+            f'<g transform="translate(-4 50)scale(.62)">{spark}</g>')
 
 
 def tapring(t):
     return ring(0, 0, 30 + 80 * out(t), 30 + 80 * out(t), 14 * (1 - t) + 1, 1.2 - 1.2 * t) + light(0, 0, 60 * (1 - t), .9 - t)
 
 
-INK = '#2a1714'
+def glimmer(t):
+    beat = .5 - .5 * cos(2 * pi * t)
+    return light(0, 10, 122, .16 + .14 * beat) + ''.join(
+        star(70 * sin(n * 2.1), 96 - 170 * ((t + n / 6) % 1), .9 + .5 * (n % 2), fade((t + n / 6) % 1), 45 * t) for n in range(6))
+
+
+# Blows: drawn as boldly as the fighters, since they last a quarter of a second.
+def hold(t):
+    """Full for the first 60 per cent, then gone quickly."""
+    return 0 if t < 0 or t > 1 else min(1, t * 8, (1 - t) * 2.5)
+
+
+def outlined(path, transform, opacity, width=5):
+    return (f'<path d="{path}" transform="{transform}" fill="var" stroke="{INK}" stroke-width="{width}" stroke-linejoin="round" '
+            f'opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
 def bold_blade(width, length, opacity, transform):
-    bow=f'M{-length} 0Q0 {-width*3.4:.1f} {length} 0Q0 {-width*1.1:.1f} {-length} 0z'
-    core=f'M{-length*.82:.1f} {-width*.3:.1f}Q0 {-width*3.1:.1f} {length*.82:.1f} {-width*.3:.1f}Q0 {-width*1.7:.1f} {-length*.82:.1f} {-width*.3:.1f}z'
-    return (f'<g transform="{transform}" opacity="{max(0,min(1,opacity)):.2f}"><path d="{bow}" fill="var" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>'
-            f'<path d="{core}" fill="#fffbe8"/></g>')
-def hold(t):  # full for the first 60 per cent, then gone quickly
-    return 0 if t<0 or t>1 else min(1, t*8, (1-t)*2.5)
-def spikes(x,y,r,n,op):
-    pts=' '.join(f'{x+cos(pi*i/n)*(r if i%2==0 else r*.42):.1f},{y+sin(pi*i/n)*(r if i%2==0 else r*.42):.1f}' for i in range(2*n))
-    return f'<polygon points="{pts}" fill="#fffbe8" stroke="var" stroke-width="7" stroke-linejoin="round" opacity="{max(0,min(1,op)):.2f}"/>'
-def cut(t):
-    reach=out(t*2.2)
-    hit=max(0,t-.15)
-    return light(0,0,118,.75*hold(t))+bold_blade(52,34+88*reach,hold(t),f'translate(-4 26)rotate({-62+40*reach:.1f})')+(
-        spikes(22,20,12+30*out(hit*3),7,hold(min(1,hit*1.5))) if hit else '')+''.join(
-        star(cos(a+.3)*112*out(hit*1.4), sin(a+.3)*112*out(hit*1.4)+26*t*t, 1.7-t, 1.7-1.7*t, 90*t) for a,n in around(7))
-def thrust(t):
-    at=-70+130*out(t*2.2); hit=max(0,t-.2)
-    head=f'<path d="M62 0L2-34L14-13L-150-5V5L14 13L2 34z" transform="translate({at:.1f} 0)" fill="var" stroke="{INK}" stroke-width="5" stroke-linejoin="round" opacity="{hold(t):.2f}"/><path d="M44 0L16-17L24-5L-110 0L24 5L16 17z" transform="translate({at:.1f} 0)" fill="#fffbe8" opacity="{hold(t):.2f}"/>'
-    return light(30,0,100,.7*hold(t))+(spikes(56,0,18+44*out(hit*3),8,hold(min(1,hit*1.5))) if hit else '')+head+''.join(star(56+cos(a)*62*out(hit*1.5),sin(a)*100*out(hit*1.5),1.5-t,1.5-1.5*t,60*t) for a,n in around(6))
-def quake(t):
-    crack='M0 0L-26-8L-44 4L-74-6L-112 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L114 4L78 10L48 16L20 8z'
-    rocks=''.join(f'<path d="M-9-6L4-10L11 2L2 10L-10 6z" fill="#a08a6a" stroke="{INK}" stroke-width="4" stroke-linejoin="round" opacity="{min(1,2.4-2.4*t):.2f}" transform="translate({cos(pi*(n+.5)/6)*110*out(t*1.6):.1f} {86-sin(pi*(n+.5)/6)*130*out(t*1.8)+110*t*t:.1f})rotate({200*t+50*n:.0f})scale({1.2+.3*(n%2)})"/>' for n in range(6))
-    return light(0,70,120,.8*hold(t))+f'<path d="{crack}" transform="translate(0 92)scale({out(t*3):.2f} 1.3)" fill="{INK}" stroke="var" stroke-width="5" opacity="{min(1,2.4-2.4*t):.2f}"/>'+spikes(0,74,30+40*out(t*3),9,hold(t*1.5) if t<.66 else 0)+rocks
+    bow = f'M{-length} 0Q0 {-width * 3.4:.1f} {length} 0Q0 {-width * 1.1:.1f} {-length} 0z'
+    core = (f'M{-length * .82:.1f} {-width * .3:.1f}Q0 {-width * 3.1:.1f} {length * .82:.1f} {-width * .3:.1f}'
+            f'Q0 {-width * 1.7:.1f} {-length * .82:.1f} {-width * .3:.1f}z')
+    return outlined(bow, transform, opacity) + f'<path d="{core}" transform="{transform}" fill="#fffbe8" opacity="{max(0, min(1, opacity)):.2f}"/>'
 
-def glimmer(t):
-    beat=.5-.5*cos(2*pi*t)
-    return light(0,10,122,.16+.14*beat)+''.join(star(70*sin(n*2.1), 96-170*((t+n/6)%1), .9+.5*(n%2), fade((t+n/6)%1), 45*t) for n in range(6))
+
+def spikes(x, y, radius, count, opacity):
+    """Where it hits."""
+    points = ' '.join(f'{x + cos(pi * n / count) * radius * (.42 if n % 2 else 1):.1f},{y + sin(pi * n / count) * radius * (.42 if n % 2 else 1):.1f}'
+                      for n in range(2 * count))
+    return (f'<polygon points="{points}" fill="#fffbe8" stroke="var" stroke-width="7" stroke-linejoin="round" '
+            f'opacity="{max(0, min(1, opacity)):.2f}"/>')
+
+
+def cut(t):
+    reach, hit = out(t * 2.2), max(0, t - .15)
+    sparks = ''.join(star(cos(a + .3) * 112 * out(hit * 1.4), sin(a + .3) * 112 * out(hit * 1.4) + 26 * t * t, 1.7 - t, 1.7 - 1.7 * t, 90 * t)
+                     for a, n in around(7))
+    return (light(0, 0, 118, .75 * hold(t)) + bold_blade(52, 34 + 88 * reach, hold(t), f'translate(-4 26)rotate({-62 + 40 * reach:.1f})') +
+            (spikes(22, 20, 12 + 30 * out(hit * 3), 7, hold(min(1, hit * 1.5))) if hit else '') + sparks)
+
+
+def thrust(t):
+    """A long slim head that stops where it hits; two lines of wind beside it."""
+    at, hit = -74 + 130 * out(t * 2.4), max(0, t - .18)
+    place = f'translate({at:.1f} 0)'
+    wind = ''.join(f'<path d="M{at - 150:.1f} {y}H{at - 20:.1f}" stroke="#fffbe8" stroke-width="4" stroke-linecap="round" stroke-dasharray="70 18 26 200" '
+                   f'opacity="{.8 * hold(t):.2f}"/>' for y in (-24, 24))
+    sparks = ''.join(star(58 + cos(a) * 60 * out(hit * 1.5), sin(a) * 100 * out(hit * 1.5), 1.5 - t, 1.5 - 1.5 * t, 60 * t) for a, n in around(6))
+    return (light(30, 0, 100, .6 * hold(t)) + wind + (spikes(58, 0, 16 + 44 * out(hit * 3), 8, hold(min(1, hit * 1.5))) if hit else '') +
+            outlined('M70 0Q36-17 0-13L8-4.500L-156-2V2L8 4.500L0 13Q36 17 70 0z', place, hold(t), 4.5) +
+            f'<path d="M56 0Q34-8 12-7L20 0L12 7Q34 8 56 0z" transform="{place}" fill="#fffbe8" opacity="{hold(t):.2f}"/>' + sparks)
+
+
+def quake(t):
+    """The ground cracks, and stones fly up."""
+    crack = 'M0 0L-26-8L-44 4L-74-6L-112 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L114 4L78 10L48 16L20 8z'
+    gone = min(1, 2.4 - 2.4 * t)
+
+    def stone(n):
+        x = cos(pi * (n + .5) / 6) * 110 * out(t * 1.6)
+        y = 86 - sin(pi * (n + .5) / 6) * 130 * out(t * 1.8) + 110 * t * t
+        return outlined('M-9-6L4-10L11 2L2 10L-10 6z', f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({1.2 + .3 * (n % 2)})',
+                        gone, 4).replace('"var"', '"#a08a6a"')
+
+    return (light(0, 70, 120, .8 * hold(t)) + f'<path d="{crack}" transform="translate(0 92)scale({out(t * 3):.2f} 1.3)" fill="{INK}" stroke="var" '
+            f'stroke-width="5" opacity="{gone:.2f}"/>' + spikes(0, 74, 30 + 40 * out(t * 3), 9, hold(t * 1.5) if t < .66 else 0) +
+            ''.join(map(stone, range(6))))
+
 
 LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look

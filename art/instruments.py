@@ -5,6 +5,12 @@ RATE = 44100
 chance = numpy.random.default_rng(7)
 
 
+def tune_up():
+    """Before each sound, or it would depend on which were played before it."""
+    global chance
+    chance = numpy.random.default_rng(7)
+
+
 def times(seconds):
     return numpy.arange(max(1, int(seconds * RATE))) / RATE
 

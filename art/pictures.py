@@ -1,5 +1,6 @@
 """What pictures there are: those of the list, and those that the world's people and things need."""
 import csv
+import functools
 import pathlib
 import re
 import sys
@@ -17,7 +18,7 @@ import world  # noqa: E402
 QUALITY = ['#cfc8b8', '#46b04c', '#3a8ae8', '#3a8ae8', '#a24ae0', '#a24ae0', '#f2b62e', '#f2b62e', '#e83c2c', '#e83c2c']
 FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
 HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'gate', 'hall', 'arena', 'market', 'altar', 'bowl']
-PIECES = 'jaw nose eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
+PIECES = 'jaw nose mark eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
 COLOURS = 'hair skin main cloth'.split()
 # The player, as a man and as a woman.
 PLAYERS = {999901: dict(eyes=2, brows=1, mouth=1, beard=0, back=1, front=0, hat=2, torso=1, arm=1, leg=1, weapon=1,
@@ -63,34 +64,41 @@ def picture(row, text, places):
         if '/' in value:
             dealt = value.split('/')
             values[key] = dealt[min(places.get('n', 1), len(dealt)) - 1]
+    values = {key: value for key, value in values.items() if value != '-'}  # left to the template
     width, height = int(row['width']), int(row['height'])
     if 'icon' in values:
         values['path'] = icon_path(values.pop('icon'))
     if 'look' in values:
-        who = values.pop('look')
-        who = PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
-        return person(row['template'], who | values, width, height)
+        return person(row['template'], named(values.pop('look')) | values, width, height)
+    if 'who' in values:
+        values['who'] = named(values['who'])
     if row['template'] == 'tab' and 'up' not in values:
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height)
+        return COMPOSED[row['template']](text, width, height, **values)
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
         return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
     return drawn
 
 
+def named(who):
+    """How somebody looks: a key of the world, or a player's number."""
+    return PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
+
+
 def look(character):
-    return {key: character[key] for key in PIECES + COLOURS if character.get(key)}
+    return {key: character[key] for key in PIECES + COLOURS + ['tall'] if character.get(key)}
 
 
 def person(template, who, width, height):
     if template == 'head':
         return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
     close = float(who.get('close', 1))  # above 1 the feet are left out
-    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'}, x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=close * height / 293, hs=.78, slide=40,
-                flip=-1)
+    tall = float(who.get('tall', 1)) if close == 1 else 1
+    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'}, x=float(who.get('x', .525)) * width,
+                y=height * (.365 * close + .598), s=tall * close * height / 293, hs=.78, slide=40, flip=-1)
 
 
 def name_plate(name):
@@ -103,10 +111,11 @@ def people():
     for row in world.rows('characters'):
         yield f'drawable/hero_name_img/{world.characters()[row["key"]]}.png', name_plate(row['name'])
     for number, who in (faces | PLAYERS).items():
+        posing = who | dict(x=.465, tall=float(who.get('tall', 1)) ** .5)  # a card has room for a giant's face, hardly for his hat
         yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
-        yield f'drawable/hero/{number}.png', person('figure', who | dict(x=.465), 480, 440)
+        yield f'drawable/hero/{number}.png', person('figure', posing, 480, 440)
         yield f'npc/{number}.png', person('figure', who, 360, 420)
-        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', who | dict(x=.465), 480, 440), -111, -123, 480, 440)])
+        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', posing, 480, 440), -111, -123, 480, 440)])
 
 
 # A fighter's pieces: canvas, and where the joint lies on it. The body that joins them names the same places.
@@ -169,25 +178,30 @@ def gem(row, level, width, height):
 
 
 def privileges():
-    """What a VIP level brings, told by the table that grants it."""
+    """What a VIP level brings, told by the table that grants it: in two columns for a page, in one that scrolls."""
     opened = dict(openSweep='关卡扫荡', openBattleSpeed='三倍战斗速度', manualSweepTimes='自选扫荡次数',
                   openGoldUpgrade='元宝进阶', openGemBox='祭坛突破', pvpBattleSkip='跳过对战')
     for row in players.vip_levels():
-        rows = [f'#VIP{row["vipLevel"]}特权', f'购买体力：{row["buyPowerLimit"]}次',
-                f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
+        level = row['vipLevel']
+        rows = [f'购买体力：{row["buyPowerLimit"]}次', f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
                 f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
                 f'聚宝盆：{row["buyTreasureTimesLimit"]}次']
-        words = [word for key, word in opened.items() if row[key]]
-        rows += ['开放：' + '、'.join(words[place:place + 2]) for place in range(0, len(words), 2)]
-        for kind in ('desc', 'text'):
-            yield f'UIVipInfo/vip_{kind}_{row["vipLevel"]}.png', fill('lines', 420, 230, text='&'.join(rows))
+        rows += [f'开放：{word}' for key, word in opened.items() if row[key]]
+        if level >= 10:
+            rows.append('开放：千里挑一招募')
+        half = -(-len(rows) // 2)
+        column = functools.partial(fill, 'lines', 290, 160, size=17, gap=25)
+        yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [(column(text='&'.join(rows[:half])), 0, 0, 290, 160),
+                                                                    (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
+        yield f'UIVipInfo/vip_desc_{level}.png', fill('lines', 330, 25 * len(rows) + 40, size=17, gap=25,
+                                                      text='&'.join([f'#VIP{level}特权', *rows]))
 
 
 def prizes():
-    """What the ladder pays, place by place at the top and in steps below."""
-    shown = [*range(1, 21), 25, 30, 40, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
+    """What the ladder pays, place by place at the top and in steps below. The game writes three lines about the player above."""
+    shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
     rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}' for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), gap=26)
+    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17, left=40)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.

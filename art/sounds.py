@@ -147,6 +147,7 @@ def play(name, made_from, make):
     suffix = pathlib.Path(name).suffix
     played = CACHE / (hashlib.sha1((code + made_from).encode()).hexdigest() + suffix)
     if not played.exists():
+        instruments.tune_up()
         data = (make() * 32767).astype('<i2').tobytes()
         part = played.with_suffix(f'.{os.getpid()}{suffix}')
         wav = io.BytesIO()

@@ -92,10 +92,11 @@ def fill(name, width, height, **given):
 
 
 def within(svg, width, height, inset):
-    """The middle of a picture. Some filters leave ragged edges, so it is drawn whole, and larger, first."""
+    """The middle of a picture. Some filters leave ragged edges, so it is drawn whole, and larger, first.
+    The loader for pictures in pictures is in librsvg2-common; without it nothing is drawn, and nothing said."""
     share = 1 + 2 * inset / width
     whole = base64.b64encode(svg.encode()).decode()
-    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">'
+    return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"> '
             f'<image x="{-inset}" y="{-inset * height / width:g}" width="{width * share:g}" height="{height * share:g}" '
             f'href="data:image/svg+xml;base64,{whole}"/></svg>')
 

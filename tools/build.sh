@@ -4,7 +4,8 @@
 packages="g++ cmake ninja-build ccache mold pkg-config
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libgles-dev libegl-dev libgl1-mesa-dri
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
-  libfmt-dev libgtest-dev libgmock-dev librsvg2-bin fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans python3-numpy lame"
+  libfmt-dev libgtest-dev libgmock-dev librsvg2-bin librsvg2-common fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans
+  python3-numpy lame"
 
 install_missing() {
   local missing

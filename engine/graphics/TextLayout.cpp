@@ -20,10 +20,16 @@ bool staysWithLast(char32_t c) {
   return marks.find(c) != marks.npos;
 }
 
+// Marks that never close a line, and numbers: "20元宝" stays whole.
+bool staysWithNext(char32_t c) {
+  constexpr std::u32string_view marks = U"0123456789（《「『【“‘(";
+  return marks.find(c) != marks.npos;
+}
+
 }  // namespace
 
 bool mayBreak(char32_t before, char32_t after) {
-  return !staysWithLast(after) &&
+  return !staysWithLast(after) && !staysWithNext(before) &&
          (breaksAnywhere(after) || breaksAnywhere(before) || before == ' ');
 }
 

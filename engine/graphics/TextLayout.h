@@ -9,7 +9,8 @@ namespace engine {
 
 class Painter;
 
-// Whether a line may end between two characters: at either side of Chinese ones, and after blanks.
+// Whether a line may end between two characters: at either side of Chinese ones, and after blanks,
+// but not between a number and what it counts.
 bool mayBreak(char32_t before, char32_t after);
 
 // Where each character of a text lies, from the lower left corner of its box.

@@ -29,6 +29,7 @@ TEST_F(TextTest, BreaksAndMeasures) {
            Case{"一二三四五", {45, 2 * line}, 3, {45, 2 * line}},  // what fits is drawn
            Case{"一二三四五", {45, 1}, 3, {45, 1}},                // one line at least
            Case{"一二，三四", {50, 0}, 3, {50, 3 * line}},         // no mark opens a line
+           Case{"一二20个三四", {66, 0}, 3, {66, 3 * line}},       // 20个 stays whole
            Case{"", {}, 1, {0, line}},
            Case{"一", {5, 0}, 1, {5, line}},  // too narrow for a single one
        }) {
