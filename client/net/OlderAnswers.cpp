@@ -144,6 +144,10 @@ constexpr OlderAnswer rows[] = {
     {"Activity.get30LoginRewardGiftRq", succeeded, "slrl",
      [](const Json& part) { DataManager::saveThirtyDaysData(part); }},
     {"ActivityDraw.drawRq", succeeded, "dr", drop},
+    {"ActivityDraw.drawDataRq", always, OlderAnswer::message,
+     [](const Json& message) { DataManager::setDrawData(message); }},
+    {"ActivityDraw.drawRankRq", always, OlderAnswer::message,
+     [](const Json& message) { DataManager::setDrawRank(message); }},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
     {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
@@ -280,6 +284,10 @@ bool bookOlderAnswer(const ServerMessage& message) {
       if (row.act != message.act) continue;
       known = true;
       if (!row.when(message.rc)) continue;
+      if (row.key == OlderAnswer::message) {
+        row.book({{"act", message.act}, {"rc", message.rc}, {"dt", message.dt}});
+        continue;
+      }
       const Json& part = row.key ? at(message.dt, row.key) : message.dt;
       if (!part.is_null() || !row.key) row.book(part);
     }

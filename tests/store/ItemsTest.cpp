@@ -48,10 +48,11 @@ TEST_F(Items, ResolveByTypeAndId) {
       {{ItemType::copper, 0, 1}, "铜币", "res/drawable/tool_icon/2.png"},
       {{ItemType::heroBag, 0, 1}, "武将背包", "res/drawable/tool_icon/400016.png"},
       {{ItemType::martialSoul, 0, 1}, "武魂", "res/drawable/tool_icon/10.png"},
-      {{ItemType::stamina, 0, 1}, "体力", ""},
-      {{ItemType::experience, 0, 1}, "经验值", ""},
-      {{ItemType::honour, 0, 1}, "荣誉", ""},
-      {{ItemType::jade, 13, 1}, "玄玉", ""},
+      {{ItemType::stamina, 0, 1}, "体力", "res/drawable/tool_icon/400008.png"},
+      {{ItemType::experience, 0, 1}, "经验值", "res/drawable/tool_icon/40004.png"},
+      {{ItemType::honour, 0, 1}, "荣誉", "res/drawable/tool_icon/15.png"},
+      {{ItemType::jade, 13, 1}, "玄玉", "res/drawable/tool_icon/13.png"},
+      {{ItemType::militaryOrder, 0, 1}, "军令", ""},
       {{ItemType::hero, 5, 1}, "", ""},
   };
   for (const auto& [item, name, picture] : cases) {
