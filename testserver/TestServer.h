@@ -80,7 +80,10 @@ class TestServer {
   void leave(Client& client);
 
   // What the web login gives out and the game server asks for.
-  static std::string tokenOf(const std::string& account) { return "token-" + account; }
+  static std::string tokenOf(const std::string& account, const std::string& word = "") {
+    return "token-" + account + word;
+  }
+  std::string word;  // in each token, so that nobody can guess one
   // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   Player& player(const std::string& id) { return players_[id]; }
   // Makes him one who has come some way: heroes, things and money, the guide behind him.

@@ -73,6 +73,7 @@ void TestServer::serveUser() {
     if (player.created) return {.rc = 2006};
     if (name.empty()) return {.rc = 2003};
     if (engine::text::length(name) > 6) return {.rc = 2001};
+    if (std::ranges::any_of(name, [](unsigned char c) { return c < '0'; })) return {.rc = 2005};
     const bool taken = std::any_of(players_.begin(), players_.end(),
                                    [&](const auto& p) { return p.second.user.username == name; });
     if (taken) return {.rc = 2004};

@@ -19,6 +19,7 @@ class FramedIcon : public Node {
  public:
   const ItemView& data() const { return data_; }
   Size size() const override { return frame_ ? frame_->size() : Size{}; }
+  Rect touchArea() const override { return ownBounds(); }
   void clear();
 
   void setStar(int stars);  // a row over its upper half

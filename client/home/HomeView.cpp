@@ -189,7 +189,8 @@ void HomeView::startHotAreas() {
 
 bool HomeView::touchHeader(const Touch& touch) {
   if (touch.phase == TouchPhase::began) {
-    headerTaken_ = powerArea.contains(touch.start) || goldArea.contains(touch.start);
+    // Buildings that stand behind it are not meant.
+    headerTaken_ = panel().node("header").screenBounds().contains(touch.start);
     headerTap_ = true;
   }
   const Vec2 way = touch.at - touch.start;

@@ -10,7 +10,12 @@
 namespace client {
 namespace {
 constexpr double retrySeconds = 5;
+
+// Where the game goes on all the same, it begins anew, with a new login.
+void leave() {
+  GameExit([] { game().startup(false); });
 }
+}  // namespace
 
 void NetEventHandler::open() {
   stopReconnecting();
@@ -86,14 +91,14 @@ void NetEventHandler::tellLoss() {
   if (relogin_) {
     dispatchEvent(Events::Warn_Controller_WarnView_Show,
                   {.msg = "大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
-                   .callback = [] { GameExit(); },
-                   .closeCallback = [] { GameExit(); }});
+                   .callback = leave,
+                   .closeCallback = leave});
     return;
   }
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
                  .callback = [this] { reconnect(); },
-                 .closeCallback = [] { GameExit(); }});
+                 .closeCallback = [this] { GameExit([this] { tellLoss(); }); }});
 }
 
 void NetEventHandler::reconnect() {
@@ -115,8 +120,7 @@ void NetEventHandler::stopReconnecting() {
 }
 
 void NetEventHandler::onErrorMsg(const std::string& text) {
-  dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = text, .callback = [] { GameExit(); }});
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = text, .callback = leave});
 }
 
 }  // namespace client

@@ -45,8 +45,9 @@ constexpr Row ErrorMap[] = {
 }  // namespace
 
 std::optional<Refusal> getError(std::string_view act, int code) {
+  const bool pass = act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006);
   for (const Row& row : ErrorMap)
-    if (row.act == act && row.code == code) return Refusal{row.text, act == "Chat.sendMessageRq"};
+    if (row.act == act && row.code == code) return Refusal{row.text, pass};
   return std::nullopt;
 }
 

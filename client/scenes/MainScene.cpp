@@ -1,5 +1,7 @@
 #include "client/scenes/MainScene.h"
 
+#include <utility>
+
 #include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
@@ -32,11 +34,11 @@ void MainScene::onEnter() {
 
 void MainScene::askToExit() {
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = exitQuestion, .callback = [] { GameExit(); }});
+                {.msg = exitQuestion, .callback = [] { GameExit(); }, .passes = true});
 }
 
 void MainScene::enterLogic() {
-  facade().removeNoticeListener(Events::Game_Enter_Logic.name);
+  facade().removeNoticeListener(std::exchange(login_, 0));
   progress_ = facade().listen<LoadingProgress>(Events::Loading_View_Progress,
                                                [this](const LoadingProgress& now) { loaded(now); });
   dispatchEvent(Events::Loading_Controller_LoadingView_Show);
@@ -44,12 +46,13 @@ void MainScene::enterLogic() {
 
 void MainScene::loaded(const LoadingProgress& progress) {
   if (progress.percent < 100) {
+    facade().removeNoticeListener(dataReady_);
     dataReady_ = facade().listen<NoData>(Events::Data_Ready, [](const NoData&) {
       dispatchEvent(Events::Loading_Controller_LoadingView_Continue);
     });
     game().network.NetInit();
   } else {
-    facade().removeNoticeListener(Events::Data_Ready.name);
+    facade().removeNoticeListener(std::exchange(dataReady_, 0));
     enterHome();
   }
 }

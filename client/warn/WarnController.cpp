@@ -4,8 +4,8 @@
 
 #include "client/components/GameButton.h"
 #include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
 #include "client/core/UIPanel.h"
+#include "client/hero/HeroEvents.h"
 
 namespace client {
 namespace {
@@ -144,8 +144,17 @@ void WarnController::initListeners() {
 }
 
 void WarnController::showWarnView(const WarnRecord& record) {
+  WarnRecord shown = record;
+  if (!record.passes) {
+    alert_ = record;
+  } else {
+    if (!warn_.isShow()) alert_.reset();
+    shown.closeCallback = [this] {
+      if (const auto before = alert_) showWarnView(*before);
+    };
+  }
   warn_.Show();
-  warn_.update(record);
+  warn_.update(shown);
 }
 
 void WarnController::showConsumeWarnView(const ConsumeWarnRecord& record) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/core/Controller.h"
 #include "client/core/View.h"
 #include "client/warn/LatestNewsView.h"
@@ -78,6 +80,7 @@ class WarnController : public Controller {
   void showLatestNewsView();
 
   WarnView warn_;
+  std::optional<WarnRecord> alert_;  // the latest; it is not over while a question covers it
   ConsumeWarnView consume_;
   MessageTipView messageTip_;
   CommonTipsView commonTips_;

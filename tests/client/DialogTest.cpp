@@ -4,8 +4,8 @@
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
 #include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
 #include "client/core/ItemInfo.h"
+#include "client/hero/HeroEvents.h"
 #include "client/setting/SettingEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/system/SystemEvents.h"
@@ -61,6 +61,23 @@ TEST_F(DialogTest, TheAlertActsOnItsLatestRecordOnly) {
   tap(alert, "close_btn");
   EXPECT_FALSE(alert.isShow());
   EXPECT_EQ(called, "sure");
+}
+
+TEST_F(DialogTest, WhoRefusesToLeaveFindsTheAlertThatStoodThere) {
+  int reconnects = 0;
+  const WarnRecord leave{.msg = "leave?", .passes = true};
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "lost", .callback = [&] { ++reconnects; }});
+  for (int i = 0; i < 2; ++i) dispatchEvent(Events::Warn_Controller_WarnView_Show, leave);
+  EXPECT_EQ(opened("WarnView", ViewType::warn).panel().textOf("msg"), "leave?");
+  tap(opened("WarnView", ViewType::warn), "close_btn");
+  EXPECT_EQ(opened("WarnView", ViewType::warn).panel().textOf("msg"), "lost");
+  tap(opened("WarnView", ViewType::warn), "sure_btn");
+  EXPECT_EQ(reconnects, 1);
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, leave);
+  tap(opened("WarnView", ViewType::warn), "close_btn");
+  ticks(5);
+  EXPECT_FALSE(view("WarnView", ViewType::warn)) << "nothing stood there";
 }
 
 TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
@@ -175,7 +192,8 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   const Row& ofHero = fragment(false, true);
   showIconInfo({ItemType::fragment, ofHero.fragmentId, 1});
   EXPECT_EQ(hero.row.value, ofHero.mergeToolId);
-  EXPECT_EQ(hero.fragments, std::pair(DataManager::getFragmentNum(ofHero.fragmentId), ofHero.mergeNeedNum));
+  EXPECT_EQ(hero.fragments,
+            std::pair(DataManager::getFragmentNum(ofHero.fragmentId), ofHero.mergeNeedNum));
   const Row& ofPiece = fragment(false, false);
   showIconInfo({ItemType::fragment, ofPiece.fragmentId, 1});
   EXPECT_EQ(opened, "Bag_Controller_FragmentInfoView_Show");
