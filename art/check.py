@@ -40,8 +40,20 @@ def twins():
                 yield f'{name}: looks like "{drawn[parted[1], parted[3], svg]}"'
 
 
+def scaled():
+    """Words that a layout stretches: they are drawn in the size in which they are read."""
+    rows = [row for row in pictures.table('pictures') if row['template'] in ('caption', 'heading', 'written')]
+    words = {name for row in rows for name, _ in pictures.each(row)}
+    for layout in (pictures.HERE.parent / 'content/scripts').rglob('*.layout'):
+        for line in layout.read_text(encoding='utf-8').splitlines():
+            shown, scale = re.search(r"pic='([^']+)'", line), re.search(r'\bscale=\{([^}]*)\}', line)
+            if shown and shown[1] in words and scale and set(re.findall(r'-?[\d.]+', scale[1])) - {'1', '-1'}:
+                yield f'{layout.name}: {shown[1]} is scaled; draw it in that size'
+
+
 def troubles(folder):
     yield from twins()
+    yield from scaled()
     for row in pictures.table('pictures'):
         if re.search(r'[a-z]{2,} [a-z]{2,}', row['text']):
             yield f'{row["name"]}: a note instead of words for players: {row["text"]}'

@@ -22,7 +22,8 @@ def star(x, y, size, opacity=1.0, turn=0):
 def blade(width, length, opacity, transform):
     """A sickle of light, white at its edge."""
     bow = f'M{-length} 0Q0 {-width * 2.6:.1f} {length} 0Q0 {-width * 1.5:.1f} {-length} 0z'
-    core = f'M{-length * .8:.1f} {-width * .25:.1f}Q0 {-width * 2.45:.1f} {length * .8:.1f} {-width * .25:.1f}Q0 {-width * 2:.1f} {-length * .8:.1f} {-width * .25:.1f}z'
+    core = (f'M{-length * .8:.1f} {-width * .25:.1f}Q0 {-width * 2.45:.1f} {length * .8:.1f} {-width * .25:.1f}'
+            f'Q0 {-width * 2:.1f} {-length * .8:.1f} {-width * .25:.1f}z')
     return (f'<g transform="{transform}" opacity="{max(0, min(1, opacity)):.2f}"><path d="{bow}" fill="var"/>'
             f'<path d="{core}" fill="#fffbe8"/></g>')
 
@@ -62,8 +63,8 @@ def burst(t):
                    for a, n in around(15))
     flying = ''.join(star(cos(a + .3) * 108 * out(t), sin(a + .3) * 108 * out(t) + 30 * t * t, 1.3 - t, 1.6 - 1.6 * t, 90 * t)
                      for a, n in around(6))
-    return (light(0, 0, 56 + 64 * out(t), .9 * gone) + ring(0, 0, 104 * out(t), 104 * out(t), 7 * gone, .6 * gone, '#fff8e0') + rays +
-            light(0, 0, 70 * gone, 2 - 2.6 * t) + flying)
+    return (light(0, 0, 56 + 64 * out(t), .9 * gone) +
+            ring(0, 0, 104 * out(t), 104 * out(t), 7 * gone, .6 * gone, '#fff8e0') + rays + light(0, 0, 70 * gone, 2 - 2.6 * t) + flying)
 
 
 def ring_look(t):
@@ -99,14 +100,19 @@ def rain(t):
 
 def heal(t):
     leaf = 'M0 12C-12 4-9-10 0-16C9-10 12 4 0 12z'
-    leaves = ''.join(f'<path d="{leaf}" fill="var" stroke="#f4ffe0" stroke-width="1.5" opacity="{fade((t + n / 6) % 1):.2f}" transform="translate('
-                     f'{70 * cos(n * 2.4):.1f} {90 - 190 * ((t + n / 6) % 1):.1f})rotate({40 * sin(t * 6 + n):.0f})scale(1.2)"/>' for n in range(6))
-    return light(0, 20, 110, .7 * fade(t)) + leaves + ring(0, 96, 90 * out(t), 22 * out(t), 5, fade(t))
+
+    def flying(n):
+        at = (t + n / 6) % 1
+        return (f'<path d="{leaf}" fill="var" stroke="#f4ffe0" stroke-width="1.5" opacity="{fade(at):.2f}" transform="translate('
+                f'{70 * cos(n * 2.4):.1f} {90 - 190 * at:.1f})rotate({40 * sin(t * 6 + n):.0f})scale(1.2)"/>')
+
+    return light(0, 20, 110, .7 * fade(t)) + ''.join(map(flying, range(6))) + ring(0, 96, 90 * out(t), 22 * out(t), 5, fade(t))
 
 
 def aura(t):
-    return light(0, 40, 105, .7 * fade(t)) + ''.join(dart(-84 + 28 * n, 100 - 150 * out((t + n * .1) % 1), 90, 6, -90, fade((t + n * .1) % 1)) for n in range(7)) + ring(
-        0, 98, 100, 24, 6, fade(t)) + ring(0, 98, 60 + 50 * t, 14 + 12 * t, 3, fade(t), '#fff')
+    rays = ''.join(dart(-84 + 28 * n, 100 - 150 * out((t + n * .1) % 1), 90, 6, -90, fade((t + n * .1) % 1)) for n in range(7))
+    return (light(0, 40, 105, .7 * fade(t)) + rays + ring(0, 98, 100, 24, 6, fade(t)) +
+            ring(0, 98, 60 + 50 * t, 14 + 12 * t, 3, fade(t), '#fff'))
 
 
 # These last as long as the state: they loop.
@@ -117,13 +123,21 @@ def rise(t):
 
 def fall(t):
     drop = 'M0-14C8-2 9 8 0 11C-9 8-8-2 0-14z'
-    return ''.join(f'<path d="{drop}" fill="var" opacity="{fade((t + n / 6) % 1):.2f}" transform="translate({66 * sin(n * 2.6):.1f} '
-                   f'{-80 + 170 * ((t + n / 6) % 1):.1f})"/>' for n in range(6))
+
+    def falling(n):
+        at = (t + n / 6) % 1
+        return (f'<path d="{drop}" fill="var" opacity="{fade(at):.2f}" transform="translate({66 * sin(n * 2.6):.1f} '
+                f'{-80 + 170 * at:.1f})"/>')
+
+    return ''.join(map(falling, range(6)))
 
 
 def orbit(t):
-    return ''.join(star(92 * cos(a + 2 * pi * t), 30 * sin(a + 2 * pi * t) + 30, 1.1 + .5 * sin(a + 2 * pi * t), .75 + .25 * sin(a + 2 * pi * t)) for a, n in
-                   around(4)) + ring(0, 30, 92, 30, 3, .5)
+    def flying(angle):
+        near = sin(angle)
+        return star(92 * cos(angle), 30 * near + 30, 1.1 + .5 * near, .75 + .25 * near)
+
+    return ''.join(flying(a + 2 * pi * t) for a, n in around(4)) + ring(0, 30, 92, 30, 3, .5)
 
 
 def bubble(t):
@@ -132,41 +146,46 @@ def bubble(t):
 
 
 def stars(t):
-    return ''.join(star(60 * cos(a + 2 * pi * t), 16 * sin(a + 2 * pi * t) - 92, 1.4 + .4 * sin(a + 2 * pi * t), 1, 45) for a, n in around(3)) + ring(
-        0, -92, 60, 16, 3, .6)
+    flying = ''.join(star(60 * cos(a + 2 * pi * t), 16 * sin(a + 2 * pi * t) - 92, 1.4 + .4 * sin(a + 2 * pi * t), 1, 45)
+                     for a, n in around(3))
+    return flying + ring(0, -92, 60, 16, 3, .6)
 
 
 def halo(t):
-    beat = .5 - .5 * cos(2 * pi * t)
+    beat, sway = .5 - .5 * cos(2 * pi * t), .6 * sin(2 * pi * t)
     return light(0, 0, 104 + 16 * beat, .45 + .4 * beat) + ''.join(
-        star(96 * cos(a + .6 * sin(2 * pi * t)), 96 * sin(a + .6 * sin(2 * pi * t)), .7 + .5 * abs(sin(pi * t + n)), .9) for a, n in around(5))
+        star(96 * cos(a + sway), 96 * sin(a + sway), .7 + .5 * abs(sin(pi * t + n)), .9) for a, n in around(5))
 
 
 def shine(t):
-    at = -150 + 300 * t
+    at, first, second = -150 + 300 * t, fade(t, .35), fade(t, .1, .7)
     return (f'<ellipse rx="128" ry="128" fill="url(#g)" opacity="{.9 * fade(t):.2f}" '
-            f'transform="translate({at:.1f} 0)rotate(14)scale(.17 .95)"/>') + star(70, -64, 2.6 * fade(t, .35), fade(t, .35), 90 * t) + star(-60, 50, 1.8 * fade(t, .1, .7), fade(t, .1, .7))
+            f'transform="translate({at:.1f} 0)rotate(14)scale(.17 .95)"/>' +
+            star(70, -64, 2.6 * first, first, 90 * t) + star(-60, 50, 1.8 * second, second))
 
 
 def disc(t):
-    turning = ''.join(f'<path d="M0-8L70 0L0 8z" fill="url(#g)" transform="rotate({a * 180 / pi + 60 * t:.1f})translate(44 0)"/>' for a, n in around(6))
-    return (f'<g transform="translate(0 40)scale(1 .36)">{light(0, 0, 122, .7)}{ring(0, 0, 104, 104, 6, .9)}{ring(0, 0, 76, 76, 3, .7)}'
-            f'{turning}</g>')
+    turning = ''.join(f'<path d="M0-8L70 0L0 8z" fill="url(#g)" transform="rotate({a * 180 / pi + 60 * t:.1f})translate(44 0)"/>'
+                      for a, n in around(6))
+    return (f'<g transform="translate(0 40)scale(1 .36)">{light(0, 0, 122, .7)}{ring(0, 0, 104, 104, 6, .9)}'
+            f'{ring(0, 0, 76, 76, 3, .7)}{turning}</g>')
 
 
 def tap(t):
     beat = out(t)
     hand = ('M-8 8V-46C-8-60 14-60 14-46V-8L46 0C58 4 60 14 56 28L44 66H2L-30 24C-38 12-22 2-14 12z')
     press = 10 * sin(pi * min(1, 2 * t))
-    return ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) + (
-        f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" transform="translate({press:.1f} {press + 4:.1f})"/>')
+    return (ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) +
+            f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" '
+            f'transform="translate({press:.1f} {press + 4:.1f})"/>')
 
 
 def brush(t):
     """A stroke that is written and stays."""
     length = 460 * out(t)
-    return (f'<path d="M-112 30C-60-40-10 60 30-14S100-40 114 8" fill="none" stroke="var" stroke-width="34" stroke-linecap="round" '
-            f'stroke-dasharray="{length:.0f} 900" opacity=".9"/><path d="M-104 52C-40 0 0 70 44 12S96 0 112 26" fill="none" stroke="var" '
+    return (f'<path d="M-112 30C-60-40-10 60 30-14S100-40 114 8" fill="none" stroke="var" stroke-width="34" '
+            f'stroke-linecap="round" stroke-dasharray="{length:.0f} 900" opacity=".9"/>'
+            '<path d="M-104 52C-40 0 0 70 44 12S96 0 112 26" fill="none" stroke="var" '
             f'stroke-width="7" stroke-linecap="round" stroke-dasharray="{max(1, length - 60):.0f} 900" opacity=".6"/>')
 
 
@@ -180,11 +199,13 @@ def writing(t):
         for row, sign in enumerate(words):
             x, y, done = 92 - 46 * column, -58 + 24 * row, min(1, max(0, written - place))
             if done > 0:
-                shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath><text x="{x}" y="{y}" '
-                           f'clip-path="url(#s{place})" text-anchor="middle" font-family="LXGW WenKai" font-weight="bold" font-size="22" '
+                shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath>'
+                           f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" font-family="LXGW WenKai" '
+                           'font-weight="bold" font-size="22" '
                            f'fill="var">{sign}</text>')
             if 0 < done < 1:
-                shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)"><path d="M0 0L12-4H18V4H12z" fill="#140a10"/>'
+                shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)">'
+                           '<path d="M0 0L12-4H18V4H12z" fill="#140a10"/>'
                            '<path d="M17-4H74V4H17z" fill="#c89a5a" stroke="#2a1714" stroke-width="1.6"/></g>')
             place += 1
     return shapes
@@ -192,27 +213,32 @@ def writing(t):
 
 def flame(t):
     """Tongues that sway and stretch, each with a brighter one inside."""
-    outer, inner = 'M0 4C-32-12-26-56-4-118C0-80 36-56 26-18C22-4 12 4 0 4z', 'M0 4C-17-4-15-32-2-66C2-44 19-32 14-10C12 0 6 4 0 4z'
+    outer = 'M0 4C-32-12-26-56-4-118C0-80 36-56 26-18C22-4 12 4 0 4z'
+    inner = 'M0 4C-17-4-15-32-2-66C2-44 19-32 14-10C12 0 6 4 0 4z'
 
     def tongue(n, y, size):
         sway = sin(2 * pi * t + n * 2)
         return (f'<g transform="translate({-96 + 32 * n} {y})skewX({5 * sway:.1f})scale({size * (.95 + .08 * sway):.2f} '
-                f'{size * (1 + .22 * sin(2 * pi * t + n * 1.7)):.2f})"><path d="{outer}" fill="var" stroke="{INK}" stroke-width="3" stroke-opacity=".5"/>'
+                f'{size * (1 + .22 * sin(2 * pi * t + n * 1.7)):.2f})">'
+                f'<path d="{outer}" fill="var" stroke="{INK}" stroke-width="3" stroke-opacity=".5"/>'
                 f'<path d="{inner}" fill="#ffe27a"/><path d="{inner}" fill="#fffbe0" transform="translate(0 3)scale(.5)"/></g>')
 
-    return light(0, 60, 120, .7) + ''.join(tongue(n, 104, .72) for n in (1, 3, 5)) + ''.join(tongue(n, 112, .92) for n in (0, 2, 4, 6))
+    return (light(0, 60, 120, .7) + ''.join(tongue(n, 104, .72) for n in (1, 3, 5)) +
+            ''.join(tongue(n, 112, .92) for n in (0, 2, 4, 6)))
 
 
 def blur(t):
-    return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" stroke-dasharray="60 30" stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" '
-                   f'opacity=".4"/>' for n in range(7))
+    return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" stroke-dasharray="60 30" '
+                   f'stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" opacity=".4"/>' for n in range(7))
 
 
 def crane(t):
     wing = 46 * sin(2 * pi * t)
-    return (f'<g stroke="#2a1714" stroke-width="5" stroke-linejoin="round"><path d="M-20 4Q-40 {-wing - 20:.1f} -78 {-wing * 1.6 - 6:.1f}Q-30 {-wing * .4 + 14:.1f} 10 14z" fill="#fff"/>'
-            f'<path d="M-70 12C-30-2 20-4 48 0C70-2 80-18 100-20L118-14L100-12C86-8 76 12 44 18C0 26-40 24-70 12z" fill="#fff"/>'
-            f'<path d="M-70 12L-108 20L-72 24z" fill="#2a1714"/><path d="M4 4Q-14 {-wing * 1.2 - 18:.1f} -44 {-wing * 1.9 - 16:.1f}Q14 {-wing * .5:.1f} 30 8z" fill="#f4f4f4"/></g>'
+    far = f'M-20 4Q-40 {-wing - 20:.1f} -78 {-wing * 1.6 - 6:.1f}Q-30 {-wing * .4 + 14:.1f} 10 14z'
+    near = f'M4 4Q-14 {-wing * 1.2 - 18:.1f} -44 {-wing * 1.9 - 16:.1f}Q14 {-wing * .5:.1f} 30 8z'
+    return (f'<g stroke="#2a1714" stroke-width="5" stroke-linejoin="round"><path d="{far}" fill="#fff"/>'
+            '<path d="M-70 12C-30-2 20-4 48 0C70-2 80-18 100-20L118-14L100-12C86-8 76 12 44 18C0 26-40 24-70 12z" fill="#fff"/>'
+            f'<path d="M-70 12L-108 20L-72 24z" fill="#2a1714"/><path d="{near}" fill="#f4f4f4"/></g>'
             '<circle cx="99" cy="-19" r="7" fill="#c8281c"/>')
 
 
@@ -223,7 +249,8 @@ def hammer(t):
     anvil = 'M-120 58Q-84 56-62 52H82V68Q58 72 44 84Q36 94 44 104H66V122H-50V104H-28Q-20 94-30 84Q-46 76-84 76Q-110 74-120 58z'
     return (f'<path d="{anvil}" fill="#5c6470" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
             '<path d="M-106 61Q-78 62-60 58H78" fill="none" stroke="#c9d2da" stroke-width="5" stroke-linecap="round"/>'
-            f'<g transform="translate(112 8)rotate({angle:.0f})"><path d="M-104-7H12V7H-104z" fill="#9a6236" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>'
+            f'<g transform="translate(112 8)rotate({angle:.0f})">'
+            f'<path d="M-104-7H12V7H-104z" fill="#9a6236" stroke="{INK}" stroke-width="5" stroke-linejoin="round"/>'
             f'<path d="M-138-30H-92V40H-138z" fill="#c9d2da" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
             '<path d="M-130-22V32" stroke="#fff" stroke-width="6" opacity=".7"/></g>'
             f'<g transform="translate(-4 50)scale(.62)">{spark}</g>')
@@ -254,35 +281,43 @@ def bold_blade(width, length, opacity, transform):
     bow = f'M{-length} 0Q0 {-width * 3.4:.1f} {length} 0Q0 {-width * 1.1:.1f} {-length} 0z'
     core = (f'M{-length * .82:.1f} {-width * .3:.1f}Q0 {-width * 3.1:.1f} {length * .82:.1f} {-width * .3:.1f}'
             f'Q0 {-width * 1.7:.1f} {-length * .82:.1f} {-width * .3:.1f}z')
-    return outlined(bow, transform, opacity) + f'<path d="{core}" transform="{transform}" fill="#fffbe8" opacity="{max(0, min(1, opacity)):.2f}"/>'
+    return (outlined(bow, transform, opacity) +
+            f'<path d="{core}" transform="{transform}" fill="#fffbe8" opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
 def spikes(x, y, radius, count, opacity):
     """Where it hits."""
-    points = ' '.join(f'{x + cos(pi * n / count) * radius * (.42 if n % 2 else 1):.1f},{y + sin(pi * n / count) * radius * (.42 if n % 2 else 1):.1f}'
-                      for n in range(2 * count))
+    reaches = [(pi * n / count, radius * (.42 if n % 2 else 1)) for n in range(2 * count)]
+    points = ' '.join(f'{x + cos(angle) * reach:.1f},{y + sin(angle) * reach:.1f}' for angle, reach in reaches)
     return (f'<polygon points="{points}" fill="#fffbe8" stroke="var" stroke-width="7" stroke-linejoin="round" '
             f'opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
+def sparks(x, y, across, up, t, hit, turn, falls=0):
+    """Stars that leave the place of a hit."""
+    return ''.join(star(x + cos(a) * across * out(hit), y + sin(a) * up * out(hit) + falls * t * t, 1.6 - t, 1.6 - 1.6 * t, turn * t)
+                   for a, n in around(7))
+
+
 def cut(t):
     reach, hit = out(t * 2.2), max(0, t - .15)
-    sparks = ''.join(star(cos(a + .3) * 112 * out(hit * 1.4), sin(a + .3) * 112 * out(hit * 1.4) + 26 * t * t, 1.7 - t, 1.7 - 1.7 * t, 90 * t)
-                     for a, n in around(7))
-    return (light(0, 0, 118, .75 * hold(t)) + bold_blade(52, 34 + 88 * reach, hold(t), f'translate(-4 26)rotate({-62 + 40 * reach:.1f})') +
-            (spikes(22, 20, 12 + 30 * out(hit * 3), 7, hold(min(1, hit * 1.5))) if hit else '') + sparks)
+    return (light(0, 0, 118, .75 * hold(t)) +
+            bold_blade(52, 34 + 88 * reach, hold(t), f'translate(-4 26)rotate({-62 + 40 * reach:.1f})') +
+            (spikes(22, 20, 12 + 30 * out(hit * 3), 7, hold(min(1, hit * 1.5))) if hit else '') +
+            sparks(0, 0, 112, 112, t, hit * 1.4, 90, falls=26))
 
 
 def thrust(t):
     """A long slim head that stops where it hits; two lines of wind beside it."""
     at, hit = -74 + 130 * out(t * 2.4), max(0, t - .18)
     place = f'translate({at:.1f} 0)'
-    wind = ''.join(f'<path d="M{at - 150:.1f} {y}H{at - 20:.1f}" stroke="#fffbe8" stroke-width="4" stroke-linecap="round" stroke-dasharray="70 18 26 200" '
-                   f'opacity="{.8 * hold(t):.2f}"/>' for y in (-24, 24))
-    sparks = ''.join(star(58 + cos(a) * 60 * out(hit * 1.5), sin(a) * 100 * out(hit * 1.5), 1.5 - t, 1.5 - 1.5 * t, 60 * t) for a, n in around(6))
-    return (light(30, 0, 100, .6 * hold(t)) + wind + (spikes(58, 0, 16 + 44 * out(hit * 3), 8, hold(min(1, hit * 1.5))) if hit else '') +
+    wind = ''.join(f'<path d="M{at - 150:.1f} {y}H{at - 20:.1f}" stroke="#fffbe8" stroke-width="4" stroke-linecap="round" '
+                   f'stroke-dasharray="70 18 26 200" opacity="{.8 * hold(t):.2f}"/>' for y in (-24, 24))
+    return (light(30, 0, 100, .6 * hold(t)) + wind +
+            (spikes(58, 0, 16 + 44 * out(hit * 3), 8, hold(min(1, hit * 1.5))) if hit else '') +
             outlined('M70 0Q36-17 0-13L8-4.500L-156-2V2L8 4.500L0 13Q36 17 70 0z', place, hold(t), 4.5) +
-            f'<path d="M56 0Q34-8 12-7L20 0L12 7Q34 8 56 0z" transform="{place}" fill="#fffbe8" opacity="{hold(t):.2f}"/>' + sparks)
+            f'<path d="M56 0Q34-8 12-7L20 0L12 7Q34 8 56 0z" transform="{place}" fill="#fffbe8" opacity="{hold(t):.2f}"/>' +
+            sparks(58, 0, 60, 100, t, hit * 1.5, 60))
 
 
 def quake(t):
@@ -293,11 +328,12 @@ def quake(t):
     def stone(n):
         x = cos(pi * (n + .5) / 6) * 110 * out(t * 1.6)
         y = 86 - sin(pi * (n + .5) / 6) * 130 * out(t * 1.8) + 110 * t * t
-        return outlined('M-9-6L4-10L11 2L2 10L-10 6z', f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({1.2 + .3 * (n % 2)})',
-                        gone, 4).replace('"var"', '"#a08a6a"')
+        place = f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({1.2 + .3 * (n % 2)})'
+        return outlined('M-9-6L4-10L11 2L2 10L-10 6z', place, gone, 4).replace('"var"', '"#a08a6a"')
 
-    return (light(0, 70, 120, .8 * hold(t)) + f'<path d="{crack}" transform="translate(0 92)scale({out(t * 3):.2f} 1.3)" fill="{INK}" stroke="var" '
-            f'stroke-width="5" opacity="{gone:.2f}"/>' + spikes(0, 74, 30 + 40 * out(t * 3), 9, hold(t * 1.5) if t < .66 else 0) +
+    return (light(0, 70, 120, .8 * hold(t)) +
+            f'<path d="{crack}" transform="translate(0 92)scale({out(t * 3):.2f} 1.3)" fill="{INK}" stroke="var" stroke-width="5" '
+            f'opacity="{gone:.2f}"/>' + spikes(0, 74, 30 + 40 * out(t * 3), 9, hold(t * 1.5) if t < .66 else 0) +
             ''.join(map(stone, range(6))))
 
 
@@ -313,7 +349,8 @@ def motes():
     for name, shape in shapes.items():
         yield f'particles/{name}.png', (
             '<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="-16 -16 32 32"><radialGradient id="g">'
-            f'<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>{shape}</svg>')
+            '<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
+            f'{shape}</svg>')
 
 
 def frames(row):
@@ -321,10 +358,11 @@ def frames(row):
     for frame in range(count):
         shapes = LOOKS[row['look']](frame / count).replace('"var"', f'"{colour}"')
         yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
-               f'<radialGradient id="g"><stop offset="0" stop-color="#fff"/><stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
-               f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l"><stop offset="0" '
-               f'stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/><stop offset="1" stop-color="#fffbe8"/>'
-               f'</linearGradient></defs>{shapes}</svg>')
+               '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
+               f'<stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
+               f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l">'
+               f'<stop offset="0" stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/>'
+               f'<stop offset="1" stop-color="#fffbe8"/></linearGradient></defs>{shapes}</svg>')
 
 
 def every():

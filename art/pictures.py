@@ -6,7 +6,7 @@ import re
 import sys
 
 from composed import COMPOSED
-from templates import fill, has, icon_path, layered, mix
+from templates import fill, has, icon_path, layered, mix, number
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -76,10 +76,11 @@ def picture(row, text, places):
         values |= dict(a=text[:1], b=text[1:2])
         text = ''
     if row['template'] in COMPOSED:
-        return COMPOSED[row['template']](text, width, height, **values)
+        return COMPOSED[row['template']](text, width, height, **{key: number(value) for key, value in values.items()})
     drawn = fill(row['template'], width, height, text=text, **values)
     if text and not has(row['template'], 'text'):
-        return layered(width, height, [(drawn, 0, 0, width, height), (fill('lines', width, height, text=text, **values), 0, 0, width, height)])
+        words = fill('lines', width, height, text=text, **values)
+        return layered(width, height, [(drawn, 0, 0, width, height), (words, 0, 0, width, height)])
     return drawn
 
 
@@ -226,10 +227,13 @@ def countries():
 LIGHT = ('drawable/ui_effect/', 'drawable/fight_effect/', 'frame_anim/')
 
 
+def size(svg):
+    return tuple(map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups()))
+
+
 def density(name, svg):
     """How many pixels make a point. Not every device takes pictures of more than 2046 pixels."""
-    width, height = map(float, re.match(r'<svg[^>]*? width="([\d.]+)" height="([\d.]+)"', svg).groups())
-    return 1 if name.startswith(LIGHT) or max(width, height) > 1023 else 2
+    return 1 if name.startswith(LIGHT) or max(size(svg)) > 1023 else 2
 
 
 def every():

@@ -101,6 +101,10 @@ def within(svg, width, height, inset):
             f'href="data:image/svg+xml;base64,{whole}"/></svg>')
 
 
+def canvas(width, height, body):
+    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{body}</svg>'
+
+
 def layered(width, height, parts):
     """Several pictures on top of each other: (SVG text, x, y, width, height). Their ids are kept apart."""
     joined = []
@@ -110,9 +114,11 @@ def layered(width, height, parts):
         for old in set(re.findall(r'\.([a-z])\{', svg)):  # classes too
             svg = re.sub(rf'\.{old}\{{', f'.{old}{place}{{', svg)
             svg = re.sub(rf'class="{old}"', f'class="{old}{place}"', svg)
-        svg = re.sub(r' width="[\d.]+" height="[\d.]+"', f' x="{x}" y="{y}" width="{w}" height="{h}"', svg, count=1)
+        inner = re.search(r' width="([\d.]+)" height="([\d.]+)"', svg)
+        view = '' if 'viewBox' in svg[:svg.index('>')] else f' viewBox="0 0 {inner[1]} {inner[2]}"'
+        svg = svg.replace(inner[0], f' x="{x}" y="{y}" width="{w}" height="{h}"{view}', 1)
         joined.append(svg)
-    return f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}">{"".join(joined)}</svg>'
+    return canvas(width, height, ''.join(joined))
 
 
 @functools.cache

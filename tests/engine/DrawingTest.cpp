@@ -82,14 +82,20 @@ TEST_F(DrawingTest, EveryClipFitsWhileADialogPopsIn) {
 }
 
 TEST_F(DrawingTest, ClipsCutTouchesToo) {
-  const auto clip = scene->add<ClipPicture>(save("mask.png", halves(40, 40, {0, 0, 0, 0}, white)));
-  clip->setPosition({100, 100});
-  std::string heard;
-  receiver(*clip, {-50, -50, 100, 100}, TouchRole::takes, heard, 'a');
-  for (const float x : {70.F, 90.F, 130.F}) tap({x, 100});
-  EXPECT_EQ(heard, "") << "where the picture is clear, and outside of it";
-  tap({110, 100});
-  EXPECT_EQ(heard, "abae");
+  // The same mask, and one with two pixels a point.
+  for (const std::string& mask : {save("mask.png", halves(40, 40, {0, 0, 0, 0}, white)),
+                                  saveFine("fine.png", halves(80, 80, {0, 0, 0, 0}, white))}) {
+    SCOPED_TRACE(mask);
+    const auto clip = scene->add<ClipPicture>(mask);
+    clip->setPosition({100, 100});
+    std::string heard;
+    receiver(*clip, {-50, -50, 100, 100}, TouchRole::takes, heard, 'a');
+    for (const float x : {70.F, 90.F, 130.F}) tap({x, 100});
+    EXPECT_EQ(heard, "") << "where the picture is clear, and outside of it";
+    tap({110, 100});
+    EXPECT_EQ(heard, "abae");
+    clip->remove();
+  }
 }
 
 TEST_F(DrawingTest, OpacityAndColourGoDownWhereTheyArePassedOn) {

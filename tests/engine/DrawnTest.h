@@ -50,6 +50,14 @@ class DrawnTest : public EngineTest {
     EXPECT_TRUE(savePng(pixels, (folder / name).string()));
     return name;
   }
+  // Two pixels make a point: the file names 144 an inch.
+  std::string saveFine(const std::string& name, const Pixels& pixels) {
+    save(name, pixels);
+    std::string file = *readWholeFile(folder / name);
+    file.insert(33, std::string_view("\0\0\0\x09pHYs\0\0\x16\x25\0\0\x16\x25\x01IR$\xf0", 21));
+    write(name, file);
+    return name;
+  }
   void write(const std::string& name, std::string_view text) {
     std::filesystem::create_directories((folder / name).parent_path());
     std::ofstream(folder / name, std::ios::binary) << text;

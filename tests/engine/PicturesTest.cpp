@@ -49,15 +49,11 @@ TEST_F(PicturesTest, DamagedPicturesShowTheIcon) {
 }
 
 TEST_F(PicturesTest, TwoPixelsCanMakeAPoint) {
-  // Columns of red and blue, each half a point wide; the file names 144 pixels an inch.
+  // Columns of red and blue, each half a point wide.
   Pixels columns = plain(40, 20, red);
   for (std::size_t i = 4; i < columns.data.size(); i += 8)
     std::swap(columns.data[i], columns.data[i + 2]);
-  save("fine.png", columns);
-  std::string file = *readWholeFile(folder / "fine.png");
-  file.insert(33, std::string_view("\0\0\0\x09pHYs\0\0\x16\x25\0\0\x16\x25\x01IR$\xf0", 21));
-  write("fine.png", file);
-  const auto sprite = scene->add<Sprite>("fine.png");
+  const auto sprite = scene->add<Sprite>(saveFine("fine.png", columns));
   sprite->setAnchor({0, 0});
   EXPECT_EQ(sprite->size(), (Size{20, 10}));
   draw();
