@@ -12,8 +12,6 @@ using engine::json::at;
 using engine::json::has;
 using engine::json::small;
 
-constexpr int loudspeaker = 100001;
-
 constexpr auto succeeded = OlderAnswer::succeeded;
 constexpr auto always = OlderAnswer::always;
 constexpr auto devoured = [](int rc) { return rc == DATA_SUCC || rc == 1001; };
@@ -188,7 +186,7 @@ constexpr OlderAnswer rows[] = {
     {"System.getApkUrlRq", succeeded, nullptr,
      [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
     {"System.sendMsgRq", succeeded, nullptr,
-     [](const Json&) { DataManager::removeToolListAfterMerge(loudspeaker, 1); }},
+     [](const Json&) { DataManager::removeToolListAfterMerge(KnownItem::loudspeaker, 1); }},
 
     {"Battle.fightRq", succeeded, nullptr, fight},
     {"Tower.fightRq", succeeded, nullptr, fight},

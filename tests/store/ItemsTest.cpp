@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "tests/store/StoreTest.h"
 
 namespace client {
@@ -74,6 +75,22 @@ TEST_F(Items, ListsOfRewardsShowHeroesByTheirHeads) {
       DataTranslater::tranToolLottery(json(R"([{"tt":1,"cnt":5,"isl":1,"nm":"x","pos":3}])"));
   EXPECT_TRUE(prizes[0].isLight);
   EXPECT_EQ(prizes[0].item, (ItemRef{ItemType::ingots, 0, 5}));
+}
+
+TEST_F(Items, WhatTheCodeKnowsByNumberIsThere) {
+  using namespace KnownItem;
+  for (const int id : {protectCharm, taiChiStone, greenCrystal, blueCrystal, purpleCrystal,
+                       soulStone, loudspeaker, shopToken, recruitOrder})
+    EXPECT_TRUE(StaticDataManager::getToolById(id)) << id;
+}
+
+TEST_F(Items, AMissingTableIsLookedForOnce) {
+  OwnTables own;  // without any
+  int lines = 0;
+  const auto before = engine::log::setSink([&](auto, auto) { ++lines; });
+  for (int i = 0; i < 5; ++i) EXPECT_FALSE(StaticDataManager::getToolById(1));
+  engine::log::setSink(before);
+  EXPECT_EQ(lines, 1);
 }
 
 TEST_F(Items, GiftBagsAreOpened) {
