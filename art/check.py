@@ -69,6 +69,8 @@ def troubles(folder):
     for file in folder.rglob('*.png'):
         if str(file.relative_to(folder)) not in drawn:
             yield f'{file}: nobody draws it'
+        if max(struct.unpack('>II', file.read_bytes()[16:24])) > 2046:
+            yield f'{file}: too large for many devices'
 
 
 if __name__ == '__main__':

@@ -5,15 +5,14 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/UIPanel.h"
 #include "gallery/Stage.h"
+#include "tests/Shipped.h"
 
 namespace benchmark {
 namespace {
 
 using gallery::Stage;
 
-Stage newStage() {
-  return {SHIPPED_ROOT, client::Platform::desktop};
-}
+Stage newStage() { return {shippedRoot(), client::Platform::desktop}; }
 
 void enterTown(Stage& stage) {
   if (!stage.enterTown()) throw std::runtime_error("the town does not open");
@@ -117,7 +116,7 @@ const Figure snapshot("network: a frame in which 1 MB about the player arrives",
   Stage stage = newStage();
   if (!stage.enterTown()) throw std::runtime_error("the town does not open");
   const testserver::Player& player = stage.server.player("@d1");
-  engine::Json pieces = client::RecordWriter::written(player.equipment);
+  engine::Json pieces = client::Fields::written(player.equipment);
   const engine::Json piece = pieces.at(0);
   const std::size_t size = engine::json::write(piece).size() + 1;
   while (pieces.size() * size < 1'000'000) pieces.push_back(piece);

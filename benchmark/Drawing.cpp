@@ -21,6 +21,7 @@
 #include "engine/scene/Clip.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
+#include "tests/Shipped.h"
 
 namespace benchmark {
 namespace {
@@ -236,7 +237,7 @@ void writePicture(const Pixels& pixels, const char* file) {
 
 FrameTimes drawScene(const char* name, const char* picture) {
   const char* chosen = std::getenv("BENCH_FONT");
-  const std::filesystem::path font = chosen ? chosen : SHIPPED_ROOT "/res/FZPangWa-M18S.ttf";
+  const std::filesystem::path font = chosen ? chosen : shippedRoot() / "res/FZPangWa-M18S.ttf";
   Files files(std::filesystem::temp_directory_path());
   files.addSearchPath(font.parent_path());
   const SystemClock clock;

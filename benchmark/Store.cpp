@@ -1,5 +1,6 @@
 #include "benchmark/Figure.h"
 #include "client/store/PlayerState.h"
+#include "tests/Shipped.h"
 
 namespace benchmark {
 namespace {
@@ -16,7 +17,7 @@ struct Collector {
   Json login = {{"uinfo", {{"lv", 60}}}};
 
   Collector() {
-    files.addSearchPath(std::string(SHIPPED_ROOT) + "/res");
+    files.addSearchPath(shippedRoot() / "res");
     for (int i = 0; i < 800; ++i) {
       login["hls"].push_back({{"uhid", i + 1}, {"shid", 1010 + i * 7 % 600}, {"lv", i % 60 + 1}});
       login["eqs"].push_back({{"ueid", i + 1}, {"seid", 20010 + i % 260}, {"etype", 1 + i % 3}});

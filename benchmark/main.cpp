@@ -18,9 +18,7 @@ Figure::Figure(std::string what_, double most_, std::function<double()> measure_
   figures().push_back(*this);
 }
 
-const std::vector<Figure>& Figure::all() {
-  return figures();
-}
+const std::vector<Figure>& Figure::all() { return figures(); }
 
 }  // namespace benchmark
 

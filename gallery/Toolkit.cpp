@@ -93,12 +93,8 @@ void lists(Node& on) {
 void messageBox(Node& on) {
   on.add<DialogPanel>("是否继续？", DialogOptions{.btnNum = 2, .callBackFun = [](int) {}});
 }
-void quitBox(Node& on) {
-  on.add<EndGameDialogUIPanel>(nullptr);
-}
-void errorBox(Node& on) {
-  on.add<ErrorDialogPanel>("服务器返回错误消息");
-}
+void quitBox(Node& on) { on.add<EndGameDialogUIPanel>(nullptr); }
+void errorBox(Node& on) { on.add<ErrorDialogPanel>("服务器返回错误消息"); }
 
 void pagers(Node& on) {
   PageScrollView::Items items;

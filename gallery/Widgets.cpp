@@ -255,9 +255,9 @@ void plates(Node& on) {
 
 // --- Controls
 
-std::vector<std::string> numbered(const std::string& stem, int count, int first = 1) {
+std::vector<std::string> numbered(const std::string& stem, int count) {
   std::vector<std::string> names;
-  for (int i = first; i < first + count; ++i) names.push_back(stem + std::to_string(i) + ".png");
+  for (int i = 1; i <= count; ++i) names.push_back(stem + std::to_string(i) + ".png");
   return names;
 }
 
@@ -302,7 +302,7 @@ void choices(Node& on) {
                     ChoiceLook{.num = 6,
                                .normal = "UIButton/btn_176_48_nor.png",
                                .select = "UIButton/btn_176_48.png",
-                               .txt = numbered("UIHandBook/hero_txt_", 6, 0),
+                               .txt = numbered("UIHandBook/hero_txt_", 6),
                                .txtOffset = 14},
                     [](int) {})
       ->selectSet(3);

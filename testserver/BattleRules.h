@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/tables/Ids.h"
-#include "client/tables/Table.h"
+#include "client/tables/TableReader.h"
 
 // What the game server alone knows about fights: how skills and states work, and who waits in each
 // wave.

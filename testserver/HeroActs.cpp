@@ -19,8 +19,8 @@ client::HeroRecord oneLevelOn(client::HeroRecord hero) {
 
 }  // namespace
 
-void TestServer::serveHeroes() {
-  serve("Hero.advance", [this](Client& client, Player& player, const Json& dt) -> Reply {
+void HeroActs(TestServer& server) {
+  server.serve("Hero.advance", [&server](Client& client, Player& player, const Json& dt) -> Reply {
     constexpr int take = 2;
     const client::WireId id(engine::json::at(dt, "uhid"));
     const auto hero = std::ranges::find(player.heroes, id, &client::HeroRecord::userHeroId);
@@ -41,8 +41,8 @@ void TestServer::serveHeroes() {
                    {"aho", client::writeRecord(oneLevelOn(*hero))},
                    {"snum", copper()},
                    {"mnum", souls()}},
-            .then = [this, &client, &player] {
-              push(client, "User.pushUser", {{"uinfo", userInfo(player)}});
+            .then = [&server, &client, &player] {
+              server.push(client, "User.pushUser", {{"uinfo", server.userInfo(player)}});
             }};
   });
 }

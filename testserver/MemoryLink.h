@@ -37,7 +37,7 @@ class MemoryLink : public engine::Connection {
   bool cutNow();
 
   TestServer& server_;
-  TestServer::Client client_;
+  Client client_;
   engine::Mailbox* mail_ = nullptr;
   Listener listener_;
   bool connected_ = false;

@@ -16,7 +16,7 @@ const std::map<std::string, client::ItemRef> giftCodes{
 constexpr int rookieGift = 15;  // the other bags are earned elsewhere
 
 // Puts things into the player's bag; the answer tells him of them.
-TestServer::Reply give(Player& player, const std::vector<client::ItemRef>& gift) {
+Reply give(Player& player, const std::vector<client::ItemRef>& gift) {
   for (const client::ItemRef& gained : gift) {
     const auto stack = std::ranges::find(player.tools, gained.id, &client::ItemRef::id);
     if (stack == player.tools.end()) {
@@ -39,19 +39,21 @@ bool use(Player& player, const std::string& code) {
 
 }  // namespace
 
-void TestServer::serveRewards() {
-  serve("Activity.receiveGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
+void RewardActs(TestServer& server) {
+  server.serve("Activity.receiveGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
     const std::string code = engine::json::text(dt, "code");
     const auto gift = giftCodes.find(code);
     if (gift == giftCodes.end()) return {.rc = 2001};
     if (!use(player, code)) return {.rc = 2002};
     return give(player, {gift->second});
   });
-  serve("Activity.receiveRookieGuideGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
-    if (engine::json::small(dt, "gbid") != rookieGift) return {.rc = 2001};
-    if (!use(player, "rookie")) return {.rc = 2002};
-    return give(player, client::StaticDataManager::getGiftbagItems(client::GiftBagId(rookieGift)));
-  });
+  server.serve(
+      "Activity.receiveRookieGuideGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
+        if (engine::json::small(dt, "gbid") != rookieGift) return {.rc = 2001};
+        if (!use(player, "rookie")) return {.rc = 2002};
+        return give(player,
+                    client::StaticDataManager::getGiftbagItems(client::GiftBagId(rookieGift)));
+      });
 }
 
 }  // namespace testserver

@@ -23,8 +23,8 @@ void TestServer::leadThrough(Player& player, client::SceneType type, std::size_t
   }
 }
 
-void TestServer::serveScenes() {
-  serve("Scene.loadScenes", [](Client&, Player& player, const Json&) -> Reply {
+void SceneActs(TestServer& server) {
+  server.serve("Scene.loadScenes", [](Client&, Player& player, const Json&) -> Reply {
     return {.dt = {{"us", player.chapters}}};
   });
 }

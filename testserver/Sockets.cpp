@@ -76,7 +76,7 @@ struct Sockets::State {
     engine::FrameReader reader;
     std::array<char, 16 * 1024> block{};
     std::deque<std::string> outgoing;
-    TestServer::Client client;
+    Client client;
   };
 
   void acceptGame() {

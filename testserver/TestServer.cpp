@@ -1,19 +1,21 @@
 #include "testserver/TestServer.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "engine/base/Json.h"
 
 namespace testserver {
+
+// The build writes it: it calls the function of each <Name>Acts.cpp.
+void allActs(TestServer& server);
+
 namespace {
 constexpr const char* playersFile = "players.json";
 }
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) {
-  serveUser();
-  serveRewards();
-  serveHeroes();
-  serveScenes();
+  allActs(*this);
 }
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
@@ -24,6 +26,15 @@ void TestServer::keepIn(const std::filesystem::path& folder) {
   for (const auto& [id, player] : known->items()) players_[id] = client::readRecord<Player>(player);
 }
 
+bool TestServer::isNameTaken(const std::string& name) const {
+  return std::ranges::any_of(players_,
+                             [&](const auto& known) { return known.second.user.username == name; });
+}
+int TestServer::playerCount() const {
+  return static_cast<int>(
+      std::ranges::count_if(players_, [](const auto& known) { return known.second.created; }));
+}
+
 void TestServer::save() const {
   if (!kept_) return;
   Json players = Json::object();
@@ -32,7 +43,7 @@ void TestServer::save() const {
   kept_->writeOwn(playersFile, engine::json::write(players));
 }
 
-TestServer::Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
+Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
   const auto found = acts_.find(act);
   if (found == acts_.end()) return {.error = 3001};
   if (client.player.empty() && act != "User.login" && act != "User.reLogin") return {.error = 3002};

@@ -50,6 +50,21 @@ void fields(Visitor& field, Player& player) {
   field("eliteStage", player.eliteStage);
 }
 
+// A connection of one client: what it sends comes in by `TestServer::receive`, what it gets goes
+// out by `send`. Whoever cuts it says so by `leave`.
+struct Client {
+  std::function<void(const Json&)> send;
+  std::function<void()> close;  // once all is sent
+  std::string player;           // empty before the login
+};
+
+struct Reply {
+  int rc = 1000;
+  Json dt = nullptr;
+  int error = 0;               // the request itself is wrong
+  std::function<void()> then;  // runs after the reply has gone out
+};
+
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but
 // consistent. It keeps each player's state, takes costs, and pushes what changes.
 class TestServer {
@@ -69,13 +84,6 @@ class TestServer {
   };
   Mood mood;
 
-  // A connection of one client: what it sends comes in by `receive`, what it gets goes out by
-  // `send`. Whoever cuts it says so by `leave`.
-  struct Client {
-    std::function<void(const Json&)> send;
-    std::function<void()> close;  // once all is sent
-    std::string player;           // empty before the login
-  };
   void receive(Client& client, const Json& message);
   void leave(Client& client);
 
@@ -92,27 +100,20 @@ class TestServer {
   void wantAcks() { wantsAcks_ = true; }
   Json userInfo(const Player& player) const;
 
-  struct Reply {
-    int rc = 1000;
-    Json dt = nullptr;
-    int error = 0;               // the request itself is wrong
-    std::function<void()> then;  // runs after the reply has gone out
-  };
   using Act = std::function<Reply(Client&, Player&, const Json& dt)>;
   void serve(const std::string& act, Act answer) { acts_[act] = std::move(answer); }
 
- private:
-  Reply answer(Client& client, const std::string& act, const Json& dt);
+  const engine::Clock& clock() const { return clock_; }
+  bool isNameTaken(const std::string& name) const;
+  int playerCount() const;  // who has chosen a name
   // Whoever plays there already is sent away.
   Player* logIn(Client& client, const Json& dt);
-  void serveUser();
-  void serveRewards();
-  void serveHeroes();
-  void serveScenes();
   // Wins so many chapters with all their stars; the next one's first stage is open then.
   static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);
   Json snapshot(const Player& player) const;
 
+ private:
+  Reply answer(Client& client, const std::string& act, const Json& dt);
   void save() const;
 
   const engine::Clock& clock_;

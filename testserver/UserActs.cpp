@@ -35,9 +35,9 @@ Json TestServer::snapshot(const Player& player) const {
   std::string keys;
   for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
   return {{"uinfo", userInfo(player)},
-          {"hls", client::RecordWriter::written(player.heroes)},
-          {"eqs", client::RecordWriter::written(player.equipment)},
-          {"tls", client::RecordWriter::written(player.tools)},
+          {"hls", client::Fields::written(player.heroes)},
+          {"eqs", client::Fields::written(player.equipment)},
+          {"tls", client::Fields::written(player.tools)},
           {"sts", Json::array()},
           {"st", clock_.wallMs()},
           {"pkif", player.ladder},
@@ -52,31 +52,29 @@ Json TestServer::snapshot(const Player& player) const {
           {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
 }
 
-void TestServer::serveUser() {
-  serve("User.login", [this](Client& client, Player&, const Json& dt) -> Reply {
-    const Player* player = logIn(client, dt);
+void UserActs(TestServer& server) {
+  server.serve("User.login", [&server](Client& client, Player&, const Json& dt) -> Reply {
+    const Player* player = server.logIn(client, dt);
     if (!player) return {.error = -1000};
     if (!player->created) return {.rc = 2001};
-    return {.then = [this, &client, player] {
-      push(client, "User.pushUserData", snapshot(*player));
-      push(client, "User.pushNotifications", {{"nfs", player->badges}});
+    return {.then = [&server, &client, player] {
+      server.push(client, "User.pushUserData", server.snapshot(*player));
+      server.push(client, "User.pushNotifications", {{"nfs", player->badges}});
     }};
   });
-  serve("User.reLogin", [this](Client& client, Player&, const Json& dt) -> Reply {
-    const Player* player = logIn(client, dt);
+  server.serve("User.reLogin", [&server](Client& client, Player&, const Json& dt) -> Reply {
+    const Player* player = server.logIn(client, dt);
     if (!player) return {.error = -1000};
     if (!player->created) return {.rc = 2001};
-    return {.dt = snapshot(*player)};
+    return {.dt = server.snapshot(*player)};
   });
-  serve("User.create", [this](Client& client, Player& player, const Json& dt) -> Reply {
+  server.serve("User.create", [&server](Client& client, Player& player, const Json& dt) -> Reply {
     const std::string name = engine::json::text(dt, "rn");
     if (player.created) return {.rc = 2006};
     if (name.empty()) return {.rc = 2003};
     if (engine::text::length(name) > 6) return {.rc = 2001};
     if (std::ranges::any_of(name, [](unsigned char c) { return c < '0'; })) return {.rc = 2005};
-    const bool taken = std::any_of(players_.begin(), players_.end(),
-                                   [&](const auto& p) { return p.second.user.username == name; });
-    if (taken) return {.rc = 2004};
+    if (server.isNameTaken(name)) return {.rc = 2004};
     player.created = true;
     client::UserInfoRecord& user = player.user;
     user.username = name;
@@ -85,19 +83,18 @@ void TestServer::serveUser() {
     user.gold = 100;
     user.copper = 3000;
     user.power = 100;
-    user.power_add_time = clock_.wallMs() + powerInterval;
+    user.power_add_time = server.clock().wallMs() + powerInterval;
     user.power_add_interval = powerInterval;
     user.heroBagLimit = user.equipBagLimit = 50;
-    user.playerId = client::WireId(100000 + std::ranges::count_if(players_, [](const auto& known) {
-                                     return known.second.created;
-                                   }));
+    user.playerId = client::WireId(100000 + server.playerCount());
     player.heroes = {firstHero()};
-    leadThrough(player, client::SceneType::normal, 0);
-    leadThrough(player, client::SceneType::elite, 0);
-    return {
-        .then = [this, &client, &player] { push(client, "User.pushUserData", snapshot(player)); }};
+    TestServer::leadThrough(player, client::SceneType::normal, 0);
+    TestServer::leadThrough(player, client::SceneType::elite, 0);
+    return {.then = [&server, &client, &player] {
+      server.push(client, "User.pushUserData", server.snapshot(player));
+    }};
   });
-  serve("User.resumePower", [this](Client&, Player& player, const Json&) -> Reply {
+  server.serve("User.resumePower", [&server](Client&, Player& player, const Json&) -> Reply {
     const int price = powerPrice(player);
     if (player.user.gold < price) return {.rc = 2001};
     const auto& rights = client::StaticDataManager::getVipByLevel(player.user.vipLevel);
@@ -105,13 +102,13 @@ void TestServer::serveUser() {
     player.user.gold -= price;
     player.user.power += powerPerPurchase;
     ++player.powerBought;
-    return {.dt = {{"uinfo", userInfo(player)}, {"nbpc", powerPrice(player)}}};
+    return {.dt = {{"uinfo", server.userInfo(player)}, {"nbpc", powerPrice(player)}}};
   });
-  serve("User.recordGuideStep", [](Client&, Player& player, const Json& dt) -> Reply {
+  server.serve("User.recordGuideStep", [](Client&, Player& player, const Json& dt) -> Reply {
     player.guideKeys.push_back(engine::json::text(dt, "gs"));
     return {};
   });
-  serve("System.ack", [](Client&, Player&, const Json&) -> Reply { return {}; });
+  server.serve("System.ack", [](Client&, Player&, const Json&) -> Reply { return {}; });
 }
 
 }  // namespace testserver

@@ -65,7 +65,9 @@ void Facade::sendNotifer(std::string_view name, std::type_index type, const void
 }
 
 bool Facade::isBuilt(std::string_view event) {
-  return controller(moduleOf(event)) && listeners_.contains(event);
+  controller(moduleOf(event));  // its listeners come with it
+  const auto found = listeners_.find(event);
+  return found != listeners_.end() && !found->second.empty();
 }
 
 Controller* Facade::controller(const std::string& module) {

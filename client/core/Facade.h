@@ -38,13 +38,19 @@ class Facade {
                              });
   }
 
-  // A module's two halves; either may be missing. See Modules.cpp for the list of all.
+  // A module's two halves; the second may be missing. Its file <Name>Module.cpp says so.
+  template <class Answers, class Asks = void>
+  void provide(std::string name) {
+    Module module{.controller = [] { return std::make_unique<Answers>(); }};
+    if constexpr (!std::is_void_v<Asks>) module.proxy = [] { return std::make_unique<Asks>(); };
+    provide(std::move(name), std::move(module));
+  }
   struct Module {
     std::function<std::unique_ptr<Controller>()> controller;
     std::function<std::unique_ptr<Proxy>()> proxy;
   };
   void provide(std::string name, Module module) { modules_[std::move(name)] = std::move(module); }
-  // Whether somebody would answer a notification of that name.
+  // Whether somebody listens to a notification of that name.
   bool isBuilt(std::string_view event);
   // Null when the module has none, or is not built yet.
   Proxy* proxy(const std::string& module);

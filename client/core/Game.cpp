@@ -4,7 +4,6 @@
 #include <set>
 #include <stdexcept>
 
-#include "client/core/Modules.h"
 #include "client/native/Jni.h"
 #include "client/scenes/MainScene.h"
 #include "client/scenes/UpdateScene.h"
@@ -13,6 +12,10 @@
 #include "engine/base/Text.h"
 
 namespace client {
+
+// The build writes it: it calls the function of each <Name>Module.cpp.
+void allModules(Facade& facade);
+
 namespace {
 
 Game* running = nullptr;
@@ -82,7 +85,7 @@ Game::Game(const Surroundings& around)
   addSearchPaths(files, around.shipped);
   engine.fonts.setDefault(Config::FontName);
   engine.pictures.setDefaultIcon("UICommon/default_icon.png");
-  provideModules(facade);
+  allModules(facade);
   reportErrors();
   // The launcher takes its picture away once it sees this.
   files.writeOwn("loadingTagFile", "ok");

@@ -12,9 +12,7 @@ const StaticSecretaryRecord* secretary() {
 
 }  // namespace
 
-int& sections::assistant() {
-  return current().assistant;
-}
+int& sections::assistant() { return current().assistant; }
 
 std::string getSecretaryImg() {
   const auto* row = secretary();

@@ -27,9 +27,7 @@ void writeSent(Json& sent, const ItemRef& item) {
 namespace DataManager {
 namespace {
 
-BagState& bag() {
-  return current().bag;
-}
+BagState& bag() { return current().bag; }
 
 template <class Key>
 void setCount(std::map<Key, int>& counts, Key key, std::int64_t count) {
@@ -88,36 +86,26 @@ void saveToolList(const Json& tls) {
   for (const ItemRef& item : readList<ItemRef>(tls))
     if (auto* section = sectionOf(item)) setCount(*section, item.id, item.count);
 }
-void saveToolsLoadSucc(bool loaded) {
-  bag().toolsLoaded = loaded;
-}
-bool isToolsLoadSucc() {
-  return bag().toolsLoaded;
-}
+void saveToolsLoadSucc(bool loaded) { bag().toolsLoaded = loaded; }
+bool isToolsLoadSucc() { return bag().toolsLoaded; }
 
 void insertTools(const std::vector<ItemRef>& gained) {
   for (const ItemRef& item : gained)
     if (auto* section = sectionOf(item)) change(*section, item.id, asInt(item.count));
 }
-void insertToolsWithoutTranslate(const Json& tls) {
-  insertTools(readList<ItemRef>(tls));
-}
+void insertToolsWithoutTranslate(const Json& tls) { insertTools(readList<ItemRef>(tls)); }
 void insertToolsWithoutTranslateAndUpdateNum(const Json& tls) {
   for (const ItemRef& item : readList<ItemRef>(tls))
     if (StaticDataManager::getToolById(item.id)) setCount(bag().tools, item.id, item.count);
 }
-void insertToolById(int toolId, int amount) {
-  insertTools({{ItemType::material, toolId, amount}});
-}
+void insertToolById(int toolId, int amount) { insertTools({{ItemType::material, toolId, amount}}); }
 void removeToolListAfterMerge(int toolId, int amount) {
   if (getToolNum(toolId) > 0) change(bag().tools, toolId, -amount);
 }
 void saveProtectNum(int left) {
   if (getProtectNum() > 0) setCount(bag().tools, KnownItem::protectCharm, left);
 }
-int getToolNum(int toolId) {
-  return countOf(bag().tools, toolId);
-}
+int getToolNum(int toolId) { return countOf(bag().tools, toolId); }
 
 ToolRecord getToolById(int toolId) {
   return {StaticDataManager::getToolById(toolId), getToolNum(toolId)};
@@ -168,9 +156,7 @@ std::vector<FragmentRecord> getMergeEquipSpecialFragments() {
     return row.mergeToolType == ItemType::equipment && row.isUniversal();
   });
 }
-int getFragmentNum(int fragmentId) {
-  return countOf(bag().fragments, fragmentId);
-}
+int getFragmentNum(int fragmentId) { return countOf(bag().fragments, fragmentId); }
 FragmentRecord getFragmentInfoById(int fragmentId) {
   return {getSystemFragmentInfoById(fragmentId), getFragmentNum(fragmentId)};
 }
@@ -184,9 +170,7 @@ void removeFragmentNum(int fragmentId) {
 void removeFragmentById(int fragmentId, int amount) {
   if (getFragmentNum(fragmentId) > 0) change(bag().fragments, fragmentId, -amount);
 }
-void removeFragment(int fragmentId) {
-  bag().fragments.erase(fragmentId);
-}
+void removeFragment(int fragmentId) { bag().fragments.erase(fragmentId); }
 
 void saveStoneList(const Json& sts) {
   bag().gems.clear();
@@ -196,9 +180,7 @@ void insertStones(const std::vector<GemCount>& gained) {
   for (const GemCount& gem : gained)
     if (getStoneById(gem.sid)) change(bag().gems, gem.sid, gem.nm);
 }
-void insertStonesWithoutTranslate(const Json& uss) {
-  insertStones(readList<GemCount>(uss));
-}
+void insertStonesWithoutTranslate(const Json& uss) { insertStones(readList<GemCount>(uss)); }
 void updateStoneNum(GemId gem, Fusion result) {
   decreaseStoneFromList(gem, result == Fusion::failed ? 1 : 4);
   const auto* row = getStoneById(gem);
@@ -214,9 +196,7 @@ void updateStone(GemId gem, SocketChange change) {
 void decreaseStoneFromList(GemId gem, int sold) {
   if (getStoneNum(gem) > 0) change(bag().gems, gem, -sold);
 }
-int getStoneNum(GemId gem) {
-  return countOf(bag().gems, gem);
-}
+int getStoneNum(GemId gem) { return countOf(bag().gems, gem); }
 
 std::vector<StoneRecord> getStoneList(int stoneType) {
   auto list = stacks(bag().gems, StaticDataManager::tables().stones, [&](const auto& row) {
@@ -252,12 +232,8 @@ const std::array<const char*, 9>& getStonePropertyList() {
   return names;
 }
 
-void saveStoneShopAutoList(const std::array<bool, 4>& on) {
-  bag().autoSell = on;
-}
-const std::array<bool, 4>& getStoneShopAutoList() {
-  return bag().autoSell;
-}
+void saveStoneShopAutoList(const std::array<bool, 4>& on) { bag().autoSell = on; }
+const std::array<bool, 4>& getStoneShopAutoList() { return bag().autoSell; }
 void changeStoneShopAutoList(int position) {
   if (position < 1 || position > static_cast<int>(bag().autoSell.size())) return;
   bool& on = bag().autoSell[static_cast<std::size_t>(position - 1)];
@@ -265,4 +241,10 @@ void changeStoneShopAutoList(int position) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, GemCount& gem) {
+  field("sid", gem.sid);
+  field("nm", gem.nm);
+}
+
 }  // namespace client

@@ -20,11 +20,7 @@ struct GemCount {
   GemId sid;
   int nm = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, GemCount& gem) {
-  field("sid", gem.sid);
-  field("nm", gem.nm);
-}
+void fields(Fields& field, GemCount& gem);
 
 template <class Row>
 struct Stack {

@@ -21,15 +21,7 @@ struct BossRecord {
   bool existing() const { return ex == 2; }
   int mapId() const { return forcesId.value % 10000; }
 };
-template <class Visitor>
-void fields(Visitor& field, BossRecord& boss) {
-  field("ex", boss.ex);
-  field("fid", boss.forcesId);
-  field("ts", boss.times);
-  field("mt", boss.maxtimes);
-  field("cd", boss.cd);
-  field("bdt", boss.bossDisappearTime);
-}
+void fields(Fields& field, BossRecord& boss);
 
 // A team that others may join.
 struct BossTeamRecord {
@@ -44,17 +36,7 @@ struct BossTeamRecord {
 
   std::string teamNum() const;  // "3/5"
 };
-template <class Visitor>
-void fields(Visitor& field, BossTeamRecord& team) {
-  field("tid", team.teamId);
-  field("cn", team.captainName);
-  field("cl", team.captainLv);
-  field("cp", team.captainPower);
-  field("mn", team.members);
-  field("mmn", team.teamMaxNum);
-  field("cid", team.captainId);
-  field("hrl", team.heroList);
-}
+void fields(Fields& field, BossTeamRecord& team);
 
 struct TeamMemberRecord {
   int teamId = 0;
@@ -67,16 +49,7 @@ struct TeamMemberRecord {
 
   HeroList heroList() const { return shownHeroes(heroes); }
 };
-template <class Visitor>
-void fields(Visitor& field, TeamMemberRecord& member) {
-  field("tid", member.teamId);
-  field("ic", member.isCaptain);
-  field("pid", member.playerId);
-  field("un", member.userName);
-  field("ul", member.userLevel);
-  field("po", member.power);
-  field("hls", member.heroes);
-}
+void fields(Fields& field, TeamMemberRecord& member);
 
 // The team that the player is in.
 struct TeamRecord {
@@ -94,10 +67,10 @@ struct BossState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranBossData = readRecord<BossRecord>;
-inline constexpr auto& tranBossTeamData = readRecord<BossTeamRecord>;
-inline constexpr auto& tranBossTeamList = readList<BossTeamRecord>;
-inline constexpr auto& tranTeamMember = readRecord<TeamMemberRecord>;
+BossRecord tranBossData(const Json& sent);
+BossTeamRecord tranBossTeamData(const Json& sent);
+std::vector<BossTeamRecord> tranBossTeamList(const Json& sent);
+TeamMemberRecord tranTeamMember(const Json& sent);
 std::optional<TeamRecord> tranTeamData(const Json& dt);
 }  // namespace DataTranslater
 
@@ -107,23 +80,23 @@ namespace sections {
 BossState& bosses();
 }
 
-inline constexpr auto& saveBossData = saveValue<sections::bosses, &BossState::boss>;
-inline constexpr auto& getBossData = getValue<sections::bosses, &BossState::boss>;
+void saveBossData(Json value);
+const Json& getBossData();
 void cleanBossData();
-inline constexpr auto& saveBossListData = saveValue<sections::bosses, &BossState::bosses>;
-inline constexpr auto& getBossListData = getValue<sections::bosses, &BossState::bosses>;
+void saveBossListData(std::vector<BossRecord> value);
+const std::vector<BossRecord>& getBossListData();
 void cleanBossListData();
 const BossRecord* getBossListDataByMapID(int mapId);
 
-inline constexpr auto& saveBossTeamList = saveValue<sections::bosses, &BossState::teams>;
-inline constexpr auto& getBossTeamList = getValue<sections::bosses, &BossState::teams>;
+void saveBossTeamList(std::vector<BossTeamRecord> value);
+const std::vector<BossTeamRecord>& getBossTeamList();
 void cleanBossTeamList();
 void addBossTeam(const Json& bt);  // which comes first
 void updateBossTeam(const Json& bt);
 void removeBossTeam(int teamId);
 
-inline constexpr auto& saveBossTeamData = saveValue<sections::bosses, &BossState::team>;
-inline constexpr auto& getBossTeamData = getValue<sections::bosses, &BossState::team>;
+void saveBossTeamData(std::optional<TeamRecord> value);
+const std::optional<TeamRecord>& getBossTeamData();
 void cleanBossTeamData();
 void addBossTeamMember(TeamMemberRecord member);
 // When the captain leaves, somebody else takes over.

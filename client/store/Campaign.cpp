@@ -16,13 +16,9 @@ int SceneProgressRecord::star() const {
 namespace DataManager {
 namespace {
 
-CampaignState& campaign() {
-  return current().campaign;
-}
+CampaignState& campaign() { return current().campaign; }
 
-int totalStar(SceneType type) {
-  return type == SceneType::elite ? 15 : 30;
-}
+int totalStar(SceneType type) { return type == SceneType::elite ? 15 : 30; }
 
 SceneProgressRecord* held(ChapterId chapter) {
   const auto found = campaign().chapters.find(chapter);
@@ -62,7 +58,7 @@ void saveSceneData(const Json& us) {
   if (!us.is_array()) return;
   for (const Json& sent : us) {
     SceneProgressRecord scene;
-    RecordReader read(sent);
+    Fields read = Fields::of(sent);
     read("sid", scene.sceneId);
     read("pf", scene.passFlag);
     read("st1", scene.status1);
@@ -73,24 +69,12 @@ void saveSceneData(const Json& us) {
     campaign().chapters[scene.sceneId] = std::move(scene);
   }
 }
-void saveSceneLoad(bool loaded) {
-  campaign().loaded = loaded;
-}
-bool getSceneLoad() {
-  return campaign().loaded;
-}
-void saveForcesLoadSucc(bool loaded) {
-  campaign().forcesLoaded = loaded;
-}
-bool isForcesLoadSucc() {
-  return campaign().forcesLoaded;
-}
-void saveBattleSceneData(Json value) {
-  campaign().view = std::move(value);
-}
-const Json& getBattleView() {
-  return campaign().view;
-}
+void saveSceneLoad(bool loaded) { campaign().loaded = loaded; }
+bool getSceneLoad() { return campaign().loaded; }
+void saveForcesLoadSucc(bool loaded) { campaign().forcesLoaded = loaded; }
+bool isForcesLoadSucc() { return campaign().forcesLoaded; }
+void saveBattleSceneData(Json value) { campaign().view = std::move(value); }
+const Json& getBattleView() { return campaign().view; }
 
 void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won) {
   if (newest) (type == SceneType::elite ? campaign().elite : campaign().normal) = {*newest, won};
@@ -98,21 +82,11 @@ void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool w
 const CampaignFront& getFront(SceneType type) {
   return type == SceneType::elite ? campaign().elite : campaign().normal;
 }
-StageId getgroupIdMax() {
-  return campaign().normal.groupIdMax;
-}
-StageId getElitegroupIdMax() {
-  return campaign().elite.groupIdMax;
-}
-bool canGoOnInNormalScene() {
-  return !campaign().normal.won;
-}
-bool canGoOnInEliteScene() {
-  return !campaign().elite.won;
-}
-void saveLastElitegroupId(StageId stage) {
-  campaign().lastElite = stage;
-}
+StageId getgroupIdMax() { return campaign().normal.groupIdMax; }
+StageId getElitegroupIdMax() { return campaign().elite.groupIdMax; }
+bool canGoOnInNormalScene() { return !campaign().normal.won; }
+bool canGoOnInEliteScene() { return !campaign().elite.won; }
+void saveLastElitegroupId(StageId stage) { campaign().lastElite = stage; }
 bool isStageOpen(StageId stage) {
   const auto* row = getSceneById(getSceneId(stage));
   return row &&
@@ -125,24 +99,16 @@ SceneType getSceneType(ChapterId chapter) {
   const auto range = static_cast<std::size_t>(std::max(0, chapter.value) / 10000);
   return range < byNumber.size() ? byNumber[range] : SceneType::none;
 }
-bool isEliteCampaignScene(ChapterId chapter) {
-  return getSceneType(chapter) == SceneType::elite;
-}
+bool isEliteCampaignScene(ChapterId chapter) { return getSceneType(chapter) == SceneType::elite; }
 
-std::vector<OpenChapter> getOpenedSceneList() {
-  return openChapters(SceneType::normal);
-}
-std::vector<OpenChapter> getOpenedEliteSceneList() {
-  return openChapters(SceneType::elite);
-}
+std::vector<OpenChapter> getOpenedSceneList() { return openChapters(SceneType::normal); }
+std::vector<OpenChapter> getOpenedEliteSceneList() { return openChapters(SceneType::elite); }
 std::optional<OpenChapter> getLastEliteScene() {
   const auto* row = getSceneById(getSceneId(campaign().lastElite));
   if (!row) return std::nullopt;
   return OpenChapter{row, 0, totalStar(SceneType::elite), false, false};
 }
-const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter) {
-  return held(chapter);
-}
+const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter) { return held(chapter); }
 int getSceneStar(ChapterId chapter) {
   const SceneProgressRecord* scene = held(chapter);
   return scene ? scene->star() : 0;
@@ -189,9 +155,7 @@ std::vector<OpenStage> getAssaultEliteScene(ChapterId chapter) {
   });
   return stages;
 }
-const ForcesGroupProgressRecord* getStageProgress(StageId stage) {
-  return progress(stage);
-}
+const ForcesGroupProgressRecord* getStageProgress(StageId stage) { return progress(stage); }
 int getForcesFightTimesById(StageId stage) {
   const auto* entry = progress(stage);
   return entry ? entry->times : 0;
@@ -199,9 +163,7 @@ int getForcesFightTimesById(StageId stage) {
 void increaseFightTimes(StageId stage, int count) {
   if (auto* entry = progress(stage)) entry->times += count;
 }
-void updateSceneGroupInfoTimes(StageId stage, int count) {
-  increaseFightTimes(stage, -count);
-}
+void updateSceneGroupInfoTimes(StageId stage, int count) { increaseFightTimes(stage, -count); }
 void saveSceneTimes(StageId stage, int count, bool clean) {
   if (auto* entry = progress(stage)) entry->times = clean ? 0 : entry->times + count;
 }
@@ -212,12 +174,8 @@ void updateSceneGroupInfo(StageId stage, int stars) {
   if (auto* entry = progress(stage)) entry->star = std::max(entry->star, stars);
 }
 
-void saveResetForcesTimes(int used) {
-  campaign().resetsUsed = used;
-}
-void refreshResetForcesTimes() {
-  ++campaign().resetsUsed;
-}
+void saveResetForcesTimes(int used) { campaign().resetsUsed = used; }
+void refreshResetForcesTimes() { ++campaign().resetsUsed; }
 int getResetForcesTimes() {
   return std::max(0, getResetForcesTimesLimitByLevel(getVipLevel()) - campaign().resetsUsed);
 }
@@ -239,4 +197,11 @@ void saveForcesList(const Json& fs) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, ForcesGroupProgressRecord& stage) {
+  field("fid", stage.forcesGroupId);
+  field("ts", stage.times);
+  field("ps", stage.star);
+}
+
 }  // namespace client

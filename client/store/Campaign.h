@@ -17,12 +17,7 @@ struct ForcesGroupProgressRecord {
   int star = 0;
   int resetCost = 50;  // 0: it cannot be reset again
 };
-template <class Visitor>
-void fields(Visitor& field, ForcesGroupProgressRecord& stage) {
-  field("fid", stage.forcesGroupId);
-  field("ts", stage.times);
-  field("ps", stage.star);
-}
+void fields(Fields& field, ForcesGroupProgressRecord& stage);
 
 enum class ChestState { locked = 0, claimable = 1, claimed = 2 };
 

@@ -17,9 +17,7 @@ std::map<StageId, int> DataTranslater::tranforcesGroupList(const Json& fs) {
 namespace DataManager {
 namespace {
 
-ChapterId newestChapter() {
-  return getSceneId(getgroupIdMax());
-}
+ChapterId newestChapter() { return getSceneId(getgroupIdMax()); }
 // The page on which the chapter of that number stands.
 int pageOf(int chapter, int chaptersOnPage) {
   return std::max(1, (chapter + chaptersOnPage - 1) / chaptersOnPage);
@@ -87,15 +85,9 @@ std::map<int, std::vector<const StaticSceneRecord*>> getCanSeeMapList() {
   return pages;
 }
 
-bool isFinishLastEliteForce(ChapterId chapter) {
-  return !getAssaultEliteScene(chapter).empty();
-}
-void saveEliteTipsStatus(bool remind) {
-  current().campaign.eliteTips = remind;
-}
-bool getEliteTipsStatus() {
-  return current().campaign.eliteTips;
-}
+bool isFinishLastEliteForce(ChapterId chapter) { return !getAssaultEliteScene(chapter).empty(); }
+void saveEliteTipsStatus(bool remind) { current().campaign.eliteTips = remind; }
+bool getEliteTipsStatus() { return current().campaign.eliteTips; }
 
 std::vector<ActivityScene> getActivitySceneList(std::int64_t now) {
   constexpr double hour = 3'600'000;

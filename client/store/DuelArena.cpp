@@ -6,16 +6,10 @@
 
 namespace client::DataManager {
 
-DuelArenaState& sections::duelArena() {
-  return current().duelArena;
-}
-PKRankInfoRecord& sections::duels() {
-  return current().duelArena.info;
-}
+DuelArenaState& sections::duelArena() { return current().duelArena; }
+PKRankInfoRecord& sections::duels() { return current().duelArena.info; }
 
-void addPKRankBuyTime() {
-  ++sections::duels().buyNum;
-}
+void addPKRankBuyTime() { ++sections::duels().buyNum; }
 void removeReFreshTimesByIndex(int count) {
   int& left = sections::duels().userPKRank.refreshNum;
   left = std::max(0, left - count);
@@ -40,3 +34,96 @@ void savePKRankRewardNum(int streak) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, UserPKRankRecord& user) {
+  field("sc", user.score);
+  field("rfn", user.refreshNum);
+  field("pn", user.pkNum);
+  field("trs", user.threeRewardStatus);
+  field("frs", user.fiveRewardStatus);
+  field("ers", user.eightRewardStatus);
+  field("rk", user.rank);
+  field("mwc", user.maxWinCount);
+  field("wc", user.winCount);
+  field("ng", user.needGold);
+  field("wn", user.totalWin);
+}
+void fields(Fields& field, PKRankOpponentRecord& opponent) {
+  field("uid", opponent.userId);
+  field("uiid", opponent.userImgId);
+  field("unm", opponent.userName);
+  field("lv", opponent.level);
+  field("ie", opponent.isEnemy);
+  field("pid", opponent.playerId);
+  field("att", opponent.strength);
+}
+void fields(Fields& field, StreakGift& gift) {
+  field("wc", gift.winCount);
+  field("gid", gift.giftId);
+}
+void fields(Fields& field, PKRankRewardRecord& tier) {
+  field("c", tier.c);
+  field("n", tier.n);
+}
+void fields(Fields& field, PKRankInfoRecord& info) {
+  field("pls", info.playerList);
+  field("uaf", info.userPKRank);
+  field("wls", info.winingGift);
+  field("bo", info.rewardList);
+  field("rid", info.rewardId);
+  field("bn", info.buyNum);
+}
+void fields(Fields& field, PKRankHistoryRecord& fight) {
+  field("tm", fight.time);
+  field("unm", fight.userName);
+  field("df", fight.defiant);
+  field("rst", fight.result);
+}
+void fields(Fields& field, PKRankRankingRecord& row) {
+  field("rk", row.rank);
+  field("un", row.userName);
+  field("wc", row.winCount);
+  field("shid", row.systemHeroId);
+  field("lv", row.level);
+}
+void fields(Fields& field, HistoryAwardRecord& award) {
+  field("rk", award.rank);
+  field("gid", award.giftId);
+}
+
+namespace DataTranslater {
+PKRankInfoRecord tranPKRankInfo(const Json& sent) { return readRecord<PKRankInfoRecord>(sent); }
+UserPKRankRecord tranUserPKRank(const Json& sent) { return readRecord<UserPKRankRecord>(sent); }
+std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent) {
+  return readList<PKRankOpponentRecord>(sent);
+}
+std::vector<StreakGift> tranPKRankWiningGift(const Json& sent) {
+  return readList<StreakGift>(sent);
+}
+std::vector<PKRankHistoryRecord> tranPKRankHistory(const Json& sent) {
+  return readList<PKRankHistoryRecord>(sent);
+}
+std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent) {
+  return readList<PKRankRankingRecord>(sent);
+}
+std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent) {
+  return readList<HistoryAwardRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void updateUserPKRank(UserPKRankRecord value) { sections::duels().userPKRank = std::move(value); }
+void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> value) {
+  sections::duels().playerList = std::move(value);
+}
+void savePKRankSurplus(int value) { sections::duels().userPKRank.pkNum = value; }
+int getPKRankBuyNum() { return sections::duels().buyNum; }
+void savePKRankHistory(const Json& sent) { Fields::read(sent, sections::duelArena().history); }
+const std::vector<PKRankHistoryRecord>& getPKRankHistory() { return sections::duelArena().history; }
+void savePKRankRanking(const Json& sent) { Fields::read(sent, sections::duelArena().ranking); }
+const std::vector<PKRankRankingRecord>& getPKRankRanking() { return sections::duelArena().ranking; }
+}  // namespace DataManager
+
+}  // namespace client

@@ -23,20 +23,7 @@ struct UserPKRankRecord {
   int needGold = 0;  // a fight costs it when none is left
   int totalWin = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, UserPKRankRecord& user) {
-  field("sc", user.score);
-  field("rfn", user.refreshNum);
-  field("pn", user.pkNum);
-  field("trs", user.threeRewardStatus);
-  field("frs", user.fiveRewardStatus);
-  field("ers", user.eightRewardStatus);
-  field("rk", user.rank);
-  field("mwc", user.maxWinCount);
-  field("wc", user.winCount);
-  field("ng", user.needGold);
-  field("wn", user.totalWin);
-}
+void fields(Fields& field, UserPKRankRecord& user);
 
 struct PKRankOpponentRecord {
   WireId userId;
@@ -47,37 +34,20 @@ struct PKRankOpponentRecord {
   WireId playerId;
   std::int64_t strength = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankOpponentRecord& opponent) {
-  field("uid", opponent.userId);
-  field("uiid", opponent.userImgId);
-  field("unm", opponent.userName);
-  field("lv", opponent.level);
-  field("ie", opponent.isEnemy);
-  field("pid", opponent.playerId);
-  field("att", opponent.strength);
-}
+void fields(Fields& field, PKRankOpponentRecord& opponent);
 
 struct StreakGift {
   int winCount = 0;
   GiftBagId giftId;
 };
-template <class Visitor>
-void fields(Visitor& field, StreakGift& gift) {
-  field("wc", gift.winCount);
-  field("gid", gift.giftId);
-}
+void fields(Fields& field, StreakGift& gift);
 
 struct PKRankRewardRecord {
   int c = 0;  // the streak
   int n = 0;  // rewards that wait
   bool done = false;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankRewardRecord& tier) {
-  field("c", tier.c);
-  field("n", tier.n);
-}
+void fields(Fields& field, PKRankRewardRecord& tier);
 
 struct PKRankInfoRecord {
   std::vector<PKRankOpponentRecord> playerList;
@@ -87,15 +57,7 @@ struct PKRankInfoRecord {
   int rewardId = 0;
   int buyNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankInfoRecord& info) {
-  field("pls", info.playerList);
-  field("uaf", info.userPKRank);
-  field("wls", info.winingGift);
-  field("bo", info.rewardList);
-  field("rid", info.rewardId);
-  field("bn", info.buyNum);
-}
+void fields(Fields& field, PKRankInfoRecord& info);
 
 struct PKRankHistoryRecord {
   std::string time;
@@ -103,13 +65,7 @@ struct PKRankHistoryRecord {
   bool defiant = false;  // the player began it
   int result = 0;        // 1: the player won
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankHistoryRecord& fight) {
-  field("tm", fight.time);
-  field("unm", fight.userName);
-  field("df", fight.defiant);
-  field("rst", fight.result);
-}
+void fields(Fields& field, PKRankHistoryRecord& fight);
 
 struct PKRankRankingRecord {
   int rank = 0;
@@ -118,25 +74,14 @@ struct PKRankRankingRecord {
   HeroRowId systemHeroId;
   int level = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PKRankRankingRecord& row) {
-  field("rk", row.rank);
-  field("un", row.userName);
-  field("wc", row.winCount);
-  field("shid", row.systemHeroId);
-  field("lv", row.level);
-}
+void fields(Fields& field, PKRankRankingRecord& row);
 
 // What a place in an earlier ranking brought.
 struct HistoryAwardRecord {
   int rank = 0;
   GiftBagId giftId;
 };
-template <class Visitor>
-void fields(Visitor& field, HistoryAwardRecord& award) {
-  field("rk", award.rank);
-  field("gid", award.giftId);
-}
+void fields(Fields& field, HistoryAwardRecord& award);
 
 struct DuelArenaState {
   PKRankInfoRecord info;
@@ -147,13 +92,13 @@ struct DuelArenaState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranPKRankInfo = readRecord<PKRankInfoRecord>;
-inline constexpr auto& tranUserPKRank = readRecord<UserPKRankRecord>;
-inline constexpr auto& tranPKRankList = readList<PKRankOpponentRecord>;
-inline constexpr auto& tranPKRankWiningGift = readList<StreakGift>;
-inline constexpr auto& tranPKRankHistory = readList<PKRankHistoryRecord>;
-inline constexpr auto& tranPKRankRanking = readList<PKRankRankingRecord>;
-inline constexpr auto& tranHistoryAward = readList<HistoryAwardRecord>;
+PKRankInfoRecord tranPKRankInfo(const Json& sent);
+UserPKRankRecord tranUserPKRank(const Json& sent);
+std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent);
+std::vector<StreakGift> tranPKRankWiningGift(const Json& sent);
+std::vector<PKRankHistoryRecord> tranPKRankHistory(const Json& sent);
+std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent);
+std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -165,12 +110,10 @@ PKRankInfoRecord& duels();
 
 inline constexpr auto& savePKRankInfo = saveSent<sections::duels>;
 inline constexpr auto& getPKRankInfo = getValue<sections::duels>;
-inline constexpr auto& updateUserPKRank = saveValue<sections::duels, &PKRankInfoRecord::userPKRank>;
-inline constexpr auto& updatePKRankPlayerList =
-    saveValue<sections::duels, &PKRankInfoRecord::playerList>;
-inline constexpr auto& savePKRankSurplus =
-    saveValue<sections::duels, &PKRankInfoRecord::userPKRank, &UserPKRankRecord::pkNum>;
-inline constexpr auto& getPKRankBuyNum = getValue<sections::duels, &PKRankInfoRecord::buyNum>;
+void updateUserPKRank(UserPKRankRecord value);
+void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> value);
+void savePKRankSurplus(int value);
+int getPKRankBuyNum();
 void addPKRankBuyTime();
 void removeReFreshTimesByIndex(int count);
 
@@ -179,10 +122,10 @@ void savePKRankRewardInfo();
 inline constexpr auto& getPKRankRewardInfo = getValue<sections::duelArena, &DuelArenaState::tiers>;
 void savePKRankRewardNum(int streak);  // one was claimed
 
-inline constexpr auto& savePKRankHistory = saveSent<sections::duelArena, &DuelArenaState::history>;
-inline constexpr auto& getPKRankHistory = getValue<sections::duelArena, &DuelArenaState::history>;
-inline constexpr auto& savePKRankRanking = saveSent<sections::duelArena, &DuelArenaState::ranking>;
-inline constexpr auto& getPKRankRanking = getValue<sections::duelArena, &DuelArenaState::ranking>;
+void savePKRankHistory(const Json& sent);
+const std::vector<PKRankHistoryRecord>& getPKRankHistory();
+void savePKRankRanking(const Json& sent);
+const std::vector<PKRankRankingRecord>& getPKRankRanking();
 
 }  // namespace DataManager
 }  // namespace client

@@ -47,15 +47,11 @@ EquipmentPreviewRecord preview(const Json& dt, const char* key) {
 
 }  // namespace
 
-EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt) {
-  return preview(dt, "eq");
-}
+EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt) { return preview(dt, "eq"); }
 EquipmentPreviewRecord tranEquipmentPreInfoAfterUpdate(const Json& dt) {
   return preview(dt, "eqPre");
 }
-EquipmentPreviewRecord tranEquipmentUpgradePreInfo(const Json& dt) {
-  return preview(dt, "eq");
-}
+EquipmentPreviewRecord tranEquipmentUpgradePreInfo(const Json& dt) { return preview(dt, "eq"); }
 EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt) {
   EquipmentPreviewRecord next = preview(dt, "eqPre");
   // It is still the same piece, and worth what it is worth now.
@@ -71,9 +67,7 @@ EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt) {
 namespace DataManager {
 namespace {
 
-std::vector<EquipmentRecord>& pieces() {
-  return current().equipment;
-}
+std::vector<EquipmentRecord>& pieces() { return current().equipment; }
 
 EquipmentRecord* held(const WireId& id) {
   return id ? findBy(pieces(), id, &EquipmentRecord::userEquipID) : nullptr;
@@ -99,9 +93,7 @@ int getEquipEvolveMaxLuck(const WireId& chosen, EquipSlot slot) {
   return 0;
 }
 
-void saveEquipmentList(const Json& eqs) {
-  pieces() = readList<EquipmentRecord>(eqs);
-}
+void saveEquipmentList(const Json& eqs) { pieces() = readList<EquipmentRecord>(eqs); }
 
 void insertEquipment(EquipmentRecord piece) {
   if (EquipmentRecord* known = held(piece.userEquipID)) {
@@ -188,12 +180,8 @@ void removeEquipmentSellListAfterSell(const Json& dt) {
   for (const Json& id : engine::json::list(dt, "ueids")) RemoveEquipmentById(WireId(id));
 }
 
-const std::vector<EquipmentRecord>& getEquipmentList() {
-  return pieces();
-}
-const EquipmentRecord* getEquipmentById(const WireId& userEquipId) {
-  return held(userEquipId);
-}
+const std::vector<EquipmentRecord>& getEquipmentList() { return pieces(); }
+const EquipmentRecord* getEquipmentById(const WireId& userEquipId) { return held(userEquipId); }
 const EquipmentRecord* getEquipmentBySystemId(EquipRowId id) {
   return findBy(pieces(), id, &EquipmentRecord::equipId);
 }
@@ -201,15 +189,9 @@ EquipSlot getEquipmentType(const WireId& userEquipId) {
   const EquipmentRecord* piece = held(userEquipId);
   return piece ? piece->equType : EquipSlot::none;
 }
-WireId getFirstEquipmentId() {
-  return pieces().empty() ? WireId() : pieces().front().userEquipID;
-}
-int getEquipBagNum() {
-  return static_cast<int>(pieces().size());
-}
-bool isReachEquipBagLimit() {
-  return getEquipBagLimit() <= getEquipBagNum();
-}
+WireId getFirstEquipmentId() { return pieces().empty() ? WireId() : pieces().front().userEquipID; }
+int getEquipBagNum() { return static_cast<int>(pieces().size()); }
+bool isReachEquipBagLimit() { return getEquipBagLimit() <= getEquipBagNum(); }
 
 EquipmentList getEquipmentListByBagType(EquipSlot slot, int career) {
   return select(pieces(), [&](const EquipmentRecord& piece) {
@@ -276,12 +258,55 @@ bool isHasEquipment(EquipFamilyId family) {
       pieces(), [&](const auto& piece) { return piece.row().predestinedId == family; });
 }
 
-void saveEquipEvolveFlag(bool flag) {
-  current().equipEvolveFlag = flag;
-}
-bool getEquipEvolveFlag() {
-  return current().equipEvolveFlag;
-}
+void saveEquipEvolveFlag(bool flag) { current().equipEvolveFlag = flag; }
+bool getEquipEvolveFlag() { return current().equipEvolveFlag; }
 
 }  // namespace DataManager
+
+void fields(Fields& field, SetGem& gem) {
+  field("sid", gem.sid);
+  field("pos", gem.pos);
+}
+void fields(Fields& field, RefineBonus& bonus) {
+  field("type", bonus.type);
+  field("value", bonus.value);
+}
+void fields(Fields& field, EquipmentRecord& piece) {
+  field("ueid", piece.userEquipID);
+  field("uhid", piece.userHeroId);
+  field("seid", piece.equipId);
+  field("etype", piece.equType);
+  field("elv", piece.equipLevel);
+  field("pha", piece.physicalAttack);
+  field("phd", piece.physicalDefense);
+  field("life", piece.life);
+  field("ipha", piece.basePhysicAttack);
+  field("iphd", piece.basePhysicDefense);
+  field("ilife", piece.baseLife);
+  field("pric", piece.recyclePrice);
+  field("dsl", piece.stoneList);
+  field("shn", piece.stoneHoleNum);
+  field("al", piece.upgradeLevel);
+  field("val", piece.stoneProperty);
+  field("addval", piece.addVal);
+  field("reval", piece.refineProperty);
+}
+void fields(Fields& field, RefineRecord& step) {
+  field("cotp", step.consumeType);
+  field("cova", step.consumeValue);
+  field("lv", step.level);
+  field("lvnex", step.nextLevel);
+  field("pow", step.power);
+  field("pownex", step.nextPower);
+  field("protp", step.propertyType);
+  field("prova", step.propertyValue);
+  field("tp", step.type);
+  field("co", step.gold);
+}
+
+namespace DataTranslater {
+EquipmentRecord tranEquipment(const Json& sent) { return readRecord<EquipmentRecord>(sent); }
+RefineRecord tranRefineData(const Json& sent) { return readRecord<RefineRecord>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

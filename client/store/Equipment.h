@@ -14,21 +14,13 @@ struct SetGem {
   GemId sid;
   int pos = 0;  // socket, from 1
 };
-template <class Visitor>
-void fields(Visitor& field, SetGem& gem) {
-  field("sid", gem.sid);
-  field("pos", gem.pos);
-}
+void fields(Fields& field, SetGem& gem);
 
 struct RefineBonus {
   int type = 0;  // 1 attack, otherwise life
   int value = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, RefineBonus& bonus) {
-  field("type", bonus.type);
-  field("value", bonus.value);
-}
+void fields(Fields& field, RefineBonus& bonus);
 
 struct EquipmentRecord {
   static constexpr ItemType type = ItemType::equipment;
@@ -62,27 +54,7 @@ struct EquipmentRecord {
   // The attribute that this kind of piece raises.
   int mainValue() const;
 };
-template <class Visitor>
-void fields(Visitor& field, EquipmentRecord& piece) {
-  field("ueid", piece.userEquipID);
-  field("uhid", piece.userHeroId);
-  field("seid", piece.equipId);
-  field("etype", piece.equType);
-  field("elv", piece.equipLevel);
-  field("pha", piece.physicalAttack);
-  field("phd", piece.physicalDefense);
-  field("life", piece.life);
-  field("ipha", piece.basePhysicAttack);
-  field("iphd", piece.basePhysicDefense);
-  field("ilife", piece.baseLife);
-  field("pric", piece.recyclePrice);
-  field("dsl", piece.stoneList);
-  field("shn", piece.stoneHoleNum);
-  field("al", piece.upgradeLevel);
-  field("val", piece.stoneProperty);
-  field("addval", piece.addVal);
-  field("reval", piece.refineProperty);
-}
+void fields(Fields& field, EquipmentRecord& piece);
 
 using EquipmentList = std::vector<const EquipmentRecord*>;
 
@@ -106,23 +78,11 @@ struct RefineRecord {
   int type = 0;
   int gold = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, RefineRecord& step) {
-  field("cotp", step.consumeType);
-  field("cova", step.consumeValue);
-  field("lv", step.level);
-  field("lvnex", step.nextLevel);
-  field("pow", step.power);
-  field("pownex", step.nextPower);
-  field("protp", step.propertyType);
-  field("prova", step.propertyValue);
-  field("tp", step.type);
-  field("co", step.gold);
-}
+void fields(Fields& field, RefineRecord& step);
 
 namespace DataTranslater {
-inline constexpr auto& tranEquipment = readRecord<EquipmentRecord>;
-inline constexpr auto& tranRefineData = readRecord<RefineRecord>;
+EquipmentRecord tranEquipment(const Json& sent);
+RefineRecord tranRefineData(const Json& sent);
 
 // Strengthening: what was asked for, and what comes after the step that was taken.
 EquipmentPreviewRecord tranEquipmentPreInfo(const Json& dt);

@@ -12,15 +12,9 @@ namespace {
 constexpr auto level = &EquipmentRecord::equipLevel;
 constexpr auto type = &EquipmentRecord::equType;
 constexpr auto isDressed = &EquipmentRecord::isWorn;
-int star(const EquipmentRecord& piece) {
-  return piece.row().equipStar;
-}
-int color(const EquipmentRecord& piece) {
-  return piece.row().equipColor;
-}
-int career(const EquipmentRecord& piece) {
-  return piece.row().career;
-}
+int star(const EquipmentRecord& piece) { return piece.row().equipStar; }
+int color(const EquipmentRecord& piece) { return piece.row().equipColor; }
+int career(const EquipmentRecord& piece) { return piece.row().career; }
 
 }  // namespace
 
@@ -46,9 +40,7 @@ void IsDressedLevelColorStarDesc(EquipmentList& pieces) {
 void LevelStarColorDesc(EquipmentList& pieces) {
   orderBy(pieces, most(level), most(star), most(color));
 }
-void LevelStarColorAsc(EquipmentList& pieces) {
-  orderBy(pieces, level, star, color);
-}
+void LevelStarColorAsc(EquipmentList& pieces) { orderBy(pieces, level, star, color); }
 void RecycleColorTypeLevelDesc(EquipmentList& pieces) {
   orderBy(pieces, &EquipmentRecord::recyclePrice, level, color, type);
 }

@@ -8,21 +8,15 @@
 
 namespace client {
 
-std::string SystemActivityRecord::icon() const {
-  return ResourcesManager::getEventImg(eventsId);
-}
+std::string SystemActivityRecord::icon() const { return ResourcesManager::getEventImg(eventsId); }
 
 namespace DataManager {
 
-EventState& sections::events() {
-  return current().events;
-}
+EventState& sections::events() { return current().events; }
 
 namespace {
 
-EventState& events() {
-  return sections::events();
-}
+EventState& events() { return sections::events(); }
 
 ReceivePowerRecord* servedMeal() {
   const std::int64_t now = getServerSystemTimeNow();
@@ -89,4 +83,135 @@ bool getGiftListState() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, SystemActivityRecord& activity) {
+  field("tp", activity.eventsId);
+  field("tt", activity.title);
+  field("desc", activity.describe);
+  field("date", activity.date);
+  field("tips", activity.tips);
+  field("et", activity.endTime);
+}
+void fields(Fields& field, ReceivePowerRecord& meal) {
+  field("sq", meal.day);
+  field("st", meal.startTime);
+  field("et", meal.endTime);
+  field("ts", meal.times);
+}
+void fields(Fields& field, JingxiRecord& draw) {
+  field("title", draw.title);
+  field("id", draw.id);
+  field("ft", draw.freeTimes);
+  field("mt", draw.moneyType, JingxiRecord::Money::tickets);
+  field("tid", draw.toolId);
+  field("tn", draw.toolNum);
+  field("tls", draw.toolList);
+}
+void fields(Fields& field, WasteRewardRecord& step) {
+  field("rewardId", step.rewardId);
+  field("flag", step.state, ClaimState::notYet);
+  field("desc", step.title);
+  field("va", step.needMoney);
+  field("rl", step.toolList);
+}
+void fields(Fields& field, CarnivalGiftRecord& gift) {
+  field("name", gift.name);
+  field("description", gift.description);
+  field("needLevel", gift.needLevel);
+  field("status", gift.status, ClaimState::notYet);
+}
+void fields(Fields& field, ActivitySceneConfigRecord& window) {
+  field("sid", window.sceneId);
+  field("opt", window.openTime);
+  field("edt", window.endTime);
+}
+void fields(Fields& field, PkAwardRecord& award) {
+  field("id", award.awardId);
+  field("an", award.awardName);
+  field("sc", award.score);
+  field("dsc", award.desc);
+  field("tp", award.type);
+  field("tid", award.toolId);
+}
+void fields(Fields& field, ActivityEventRecord& activity) {
+  field("tp", activity.type);
+  field("an", activity.activityName);
+}
+void fields(Fields& field, RewardStatusRecord& reward) {
+  field("rid", reward.rewardId);
+  field("st", reward.st);
+}
+void fields(Fields& field, ActivityLevelRecord& level) {
+  field("pt", level.points);
+  field("atls", level.tasks);
+  field("rwls", level.rewards);
+}
+void fields(Fields& field, ExchangeOfferRecord& offer) {
+  field("id", offer.exchangeId);
+  field("ts", offer.times);
+  field("prit", offer.preExchangeItems);
+  field("ptit", offer.postExchangeItems);
+}
+
+namespace DataTranslater {
+std::vector<SystemActivityRecord> tranSystemActivityList(const Json& sent) {
+  return readList<SystemActivityRecord>(sent);
+}
+std::vector<ActivitySceneConfigRecord> tranActivityConfigs(const Json& sent) {
+  return readList<ActivitySceneConfigRecord>(sent);
+}
+std::vector<PkAwardRecord> tranAwardList(const Json& sent) { return readList<PkAwardRecord>(sent); }
+std::vector<ActivityEventRecord> tranEvents(const Json& sent) {
+  return readList<ActivityEventRecord>(sent);
+}
+std::vector<ReceivePowerRecord> tranRecivePowerList(const Json& sent) {
+  return readList<ReceivePowerRecord>(sent);
+}
+JingxiRecord tranJingxiData(const Json& sent) { return readRecord<JingxiRecord>(sent); }
+WasteRewardRecord tranWasteData(const Json& sent) { return readRecord<WasteRewardRecord>(sent); }
+RewardStatusRecord tranRewardId(const Json& sent) { return readRecord<RewardStatusRecord>(sent); }
+std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent) {
+  return readList<RewardStatusRecord>(sent);
+}
+std::vector<ExchangeOfferRecord> tranActivityCollocation(const Json& sent) {
+  return readList<ExchangeOfferRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveSystemActivityList(const Json& sent) { Fields::read(sent, sections::events().activities); }
+const std::vector<SystemActivityRecord>& getSystemActivityList() {
+  return sections::events().activities;
+}
+void saveActivityList(const Json& sent) { Fields::read(sent, sections::events().names); }
+const std::vector<ActivityEventRecord>& getActivityList() { return sections::events().names; }
+void saveActivityConfigs(const Json& sent) { Fields::read(sent, sections::events().sceneWindows); }
+const std::vector<ActivitySceneConfigRecord>& getActivityConfigs() {
+  return sections::events().sceneWindows;
+}
+void saveAwardList(const Json& sent) { Fields::read(sent, sections::events().ladderPrizes); }
+const std::vector<PkAwardRecord>& getAwardList() { return sections::events().ladderPrizes; }
+void saveRecivePowerList(const Json& sent) { Fields::read(sent, sections::events().meals); }
+const std::vector<ReceivePowerRecord>& getRecivePowerList() { return sections::events().meals; }
+const ReceivePowerInfo& getReceivePowerInfo() { return sections::events().mealInfo; }
+void saveJingcaiList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::events().draws);
+}
+const std::vector<JingxiRecord>& getJingcaiDataList() { return sections::events().draws; }
+void saveWasteList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::events().waste);
+}
+const std::vector<WasteRewardRecord>& getWasteList() { return sections::events().waste; }
+void saveWasteActMoney(std::int64_t value) { sections::events().wasteMoney = value; }
+std::int64_t getWasteActMoney() { return sections::events().wasteMoney; }
+void saveCarnivalGiftList(const Json& sent) { Fields::read(sent, sections::events().carnival); }
+const std::vector<CarnivalGiftRecord>& getCarnivalGiftList() { return sections::events().carnival; }
+void saveActivityLevelList(const Json& sent) { Fields::read(sent, sections::events().level); }
+const ActivityLevelRecord& getActivityLevelList() { return sections::events().level; }
+void setDrawData(Json value) { sections::events().drawData = std::move(value); }
+const Json& getDrawData() { return sections::events().drawData; }
+void setDrawRank(Json value) { sections::events().drawRank = std::move(value); }
+const Json& getDrawRank() { return sections::events().drawRank; }
+}  // namespace DataManager
+
 }  // namespace client

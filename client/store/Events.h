@@ -21,15 +21,7 @@ struct SystemActivityRecord {
 
   std::string icon() const;
 };
-template <class Visitor>
-void fields(Visitor& field, SystemActivityRecord& activity) {
-  field("tp", activity.eventsId);
-  field("tt", activity.title);
-  field("desc", activity.describe);
-  field("date", activity.date);
-  field("tips", activity.tips);
-  field("et", activity.endTime);
-}
+void fields(Fields& field, SystemActivityRecord& activity);
 
 // A meal that gives stamina.
 struct ReceivePowerRecord {
@@ -41,13 +33,7 @@ struct ReceivePowerRecord {
   int times = 0;          // buns eaten
   bool reminded = false;  // the player has looked at it
 };
-template <class Visitor>
-void fields(Visitor& field, ReceivePowerRecord& meal) {
-  field("sq", meal.day);
-  field("st", meal.startTime);
-  field("et", meal.endTime);
-  field("ts", meal.times);
-}
+void fields(Fields& field, ReceivePowerRecord& meal);
 
 // A draw for prizes.
 struct JingxiRecord {
@@ -61,16 +47,7 @@ struct JingxiRecord {
   int toolNum = 0;  // the price of one draw
   std::vector<ItemRef> toolList;
 };
-template <class Visitor>
-void fields(Visitor& field, JingxiRecord& draw) {
-  field("title", draw.title);
-  field("id", draw.id);
-  field("ft", draw.freeTimes);
-  field("mt", draw.moneyType, JingxiRecord::Money::tickets);
-  field("tid", draw.toolId);
-  field("tn", draw.toolNum);
-  field("tls", draw.toolList);
-}
+void fields(Fields& field, JingxiRecord& draw);
 
 enum class ClaimState { notYet = -1, claimable = 0, claimed = 1 };
 
@@ -82,14 +59,7 @@ struct WasteRewardRecord {
   int needMoney = 0;
   std::vector<ItemRef> toolList;
 };
-template <class Visitor>
-void fields(Visitor& field, WasteRewardRecord& step) {
-  field("rewardId", step.rewardId);
-  field("flag", step.state, ClaimState::notYet);
-  field("desc", step.title);
-  field("va", step.needMoney);
-  field("rl", step.toolList);
-}
+void fields(Fields& field, WasteRewardRecord& step);
 
 // A gift for reaching a level.
 struct CarnivalGiftRecord {
@@ -98,13 +68,7 @@ struct CarnivalGiftRecord {
   int needLevel = 0;  // no two gifts have the same
   ClaimState status = ClaimState::notYet;
 };
-template <class Visitor>
-void fields(Visitor& field, CarnivalGiftRecord& gift) {
-  field("name", gift.name);
-  field("description", gift.description);
-  field("needLevel", gift.needLevel);
-  field("status", gift.status, ClaimState::notYet);
-}
+void fields(Fields& field, CarnivalGiftRecord& gift);
 
 // When an activity's scenes may be entered.
 struct ActivitySceneConfigRecord {
@@ -112,12 +76,7 @@ struct ActivitySceneConfigRecord {
   std::int64_t openTime = 0;
   std::int64_t endTime = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivitySceneConfigRecord& window) {
-  field("sid", window.sceneId);
-  field("opt", window.openTime);
-  field("edt", window.endTime);
-}
+void fields(Fields& field, ActivitySceneConfigRecord& window);
 
 // A prize that points of the ladder buy.
 struct PkAwardRecord {
@@ -128,25 +87,13 @@ struct PkAwardRecord {
   ItemType type = ItemType::none;
   int toolId = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PkAwardRecord& award) {
-  field("id", award.awardId);
-  field("an", award.awardName);
-  field("sc", award.score);
-  field("dsc", award.desc);
-  field("tp", award.type);
-  field("tid", award.toolId);
-}
+void fields(Fields& field, PkAwardRecord& award);
 
 struct ActivityEventRecord {
   int type = 0;
   std::string activityName;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityEventRecord& activity) {
-  field("tp", activity.type);
-  field("an", activity.activityName);
-}
+void fields(Fields& field, ActivityEventRecord& activity);
 
 // The day's meals as the screen of the meals shows them.
 struct ReceivePowerInfo {
@@ -166,22 +113,13 @@ struct RewardStatusRecord {
   int rewardId = 0;
   int st = 0;  // 1: it can be claimed, 2: it has been
 };
-template <class Visitor>
-void fields(Visitor& field, RewardStatusRecord& reward) {
-  field("rid", reward.rewardId);
-  field("st", reward.st);
-}
+void fields(Fields& field, RewardStatusRecord& reward);
 struct ActivityLevelRecord {
   int points = 0;
   std::vector<ActivityTaskRecord> tasks;
   std::vector<RewardStatusRecord> rewards;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityLevelRecord& level) {
-  field("pt", level.points);
-  field("atls", level.tasks);
-  field("rwls", level.rewards);
-}
+void fields(Fields& field, ActivityLevelRecord& level);
 
 // An exchange that an event offers.
 struct ExchangeOfferRecord {
@@ -190,13 +128,7 @@ struct ExchangeOfferRecord {
   std::vector<ItemRef> preExchangeItems;
   std::vector<ItemRef> postExchangeItems;
 };
-template <class Visitor>
-void fields(Visitor& field, ExchangeOfferRecord& offer) {
-  field("id", offer.exchangeId);
-  field("ts", offer.times);
-  field("prit", offer.preExchangeItems);
-  field("ptit", offer.postExchangeItems);
-}
+void fields(Fields& field, ExchangeOfferRecord& offer);
 
 struct EventState {
   std::vector<SystemActivityRecord> activities;
@@ -214,16 +146,16 @@ struct EventState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranSystemActivityList = readList<SystemActivityRecord>;
-inline constexpr auto& tranActivityConfigs = readList<ActivitySceneConfigRecord>;
-inline constexpr auto& tranAwardList = readList<PkAwardRecord>;
-inline constexpr auto& tranEvents = readList<ActivityEventRecord>;
-inline constexpr auto& tranRecivePowerList = readList<ReceivePowerRecord>;
-inline constexpr auto& tranJingxiData = readRecord<JingxiRecord>;
-inline constexpr auto& tranWasteData = readRecord<WasteRewardRecord>;
-inline constexpr auto& tranRewardId = readRecord<RewardStatusRecord>;
-inline constexpr auto& tranRewardIdList = readList<RewardStatusRecord>;
-inline constexpr auto& tranActivityCollocation = readList<ExchangeOfferRecord>;
+std::vector<SystemActivityRecord> tranSystemActivityList(const Json& sent);
+std::vector<ActivitySceneConfigRecord> tranActivityConfigs(const Json& sent);
+std::vector<PkAwardRecord> tranAwardList(const Json& sent);
+std::vector<ActivityEventRecord> tranEvents(const Json& sent);
+std::vector<ReceivePowerRecord> tranRecivePowerList(const Json& sent);
+JingxiRecord tranJingxiData(const Json& sent);
+WasteRewardRecord tranWasteData(const Json& sent);
+RewardStatusRecord tranRewardId(const Json& sent);
+std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent);
+std::vector<ExchangeOfferRecord> tranActivityCollocation(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -232,50 +164,50 @@ namespace sections {
 EventState& events();
 }
 
-inline constexpr auto& saveSystemActivityList = saveSent<sections::events, &EventState::activities>;
-inline constexpr auto& getSystemActivityList = getValue<sections::events, &EventState::activities>;
+void saveSystemActivityList(const Json& sent);
+const std::vector<SystemActivityRecord>& getSystemActivityList();
 const SystemActivityRecord* getSystemActivityListItemById(int id);
 // All but one, and but the list itself.
 std::vector<const SystemActivityRecord*> getSystemActivityListByFilter(int id);
-inline constexpr auto& saveActivityList = saveSent<sections::events, &EventState::names>;
-inline constexpr auto& getActivityList = getValue<sections::events, &EventState::names>;
-inline constexpr auto& saveActivityConfigs = saveSent<sections::events, &EventState::sceneWindows>;
-inline constexpr auto& getActivityConfigs = getValue<sections::events, &EventState::sceneWindows>;
-inline constexpr auto& saveAwardList = saveSent<sections::events, &EventState::ladderPrizes>;
-inline constexpr auto& getAwardList = getValue<sections::events, &EventState::ladderPrizes>;
+void saveActivityList(const Json& sent);
+const std::vector<ActivityEventRecord>& getActivityList();
+void saveActivityConfigs(const Json& sent);
+const std::vector<ActivitySceneConfigRecord>& getActivityConfigs();
+void saveAwardList(const Json& sent);
+const std::vector<PkAwardRecord>& getAwardList();
 
 // Events of the tables; the second leaves out one, and those without a picture.
 using StaticDataManager::getEvents;
 std::vector<const StaticEventRecord*> getEventsByFilter(int id);
 
-inline constexpr auto& saveRecivePowerList = saveSent<sections::events, &EventState::meals>;
-inline constexpr auto& getRecivePowerList = getValue<sections::events, &EventState::meals>;
+void saveRecivePowerList(const Json& sent);
+const std::vector<ReceivePowerRecord>& getRecivePowerList();
 bool isShowEventTag();     // a meal is served and buns are left
 void setEventTagToDone();  // this one has been eaten up
 void saveReceivePowerInfo(const Json& dt);
-inline constexpr auto& getReceivePowerInfo = getValue<sections::events, &EventState::mealInfo>;
+const ReceivePowerInfo& getReceivePowerInfo();
 
-inline constexpr auto& saveJingcaiList = saveSentOrKeep<sections::events, &EventState::draws>;
-inline constexpr auto& getJingcaiDataList = getValue<sections::events, &EventState::draws>;
+void saveJingcaiList(const Json& sent);
+const std::vector<JingxiRecord>& getJingcaiDataList();
 void updateJingcaiTimes(int drawId);  // drawn once more, free or paid
-inline constexpr auto& saveWasteList = saveSentOrKeep<sections::events, &EventState::waste>;
-inline constexpr auto& getWasteList = getValue<sections::events, &EventState::waste>;
-inline constexpr auto& saveWasteActMoney = saveValue<sections::events, &EventState::wasteMoney>;
-inline constexpr auto& getWasteActMoney = getValue<sections::events, &EventState::wasteMoney>;
+void saveWasteList(const Json& sent);
+const std::vector<WasteRewardRecord>& getWasteList();
+void saveWasteActMoney(std::int64_t value);
+std::int64_t getWasteActMoney();
 void updateWasteState(int rewardId);
-inline constexpr auto& saveCarnivalGiftList = saveSent<sections::events, &EventState::carnival>;
-inline constexpr auto& getCarnivalGiftList = getValue<sections::events, &EventState::carnival>;
+void saveCarnivalGiftList(const Json& sent);
+const std::vector<CarnivalGiftRecord>& getCarnivalGiftList();
 bool getGiftListState();  // whether one can be claimed
 
-inline constexpr auto& saveActivityLevelList = saveSent<sections::events, &EventState::level>;
-inline constexpr auto& getActivityLevelList = getValue<sections::events, &EventState::level>;
+void saveActivityLevelList(const Json& sent);
+const ActivityLevelRecord& getActivityLevelList();
 using StaticDataManager::getEventsActLevel;
 using StaticDataManager::getEventsTaskReward;
 
-inline constexpr auto& setDrawData = saveValue<sections::events, &EventState::drawData>;
-inline constexpr auto& getDrawData = getValue<sections::events, &EventState::drawData>;
-inline constexpr auto& setDrawRank = saveValue<sections::events, &EventState::drawRank>;
-inline constexpr auto& getDrawRank = getValue<sections::events, &EventState::drawRank>;
+void setDrawData(Json value);
+const Json& getDrawData();
+void setDrawRank(Json value);
+const Json& getDrawRank();
 
 }  // namespace DataManager
 }  // namespace client

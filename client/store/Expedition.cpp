@@ -5,9 +5,7 @@
 
 namespace client::DataManager {
 
-ExpeditionState& sections::expedition() {
-  return current().expedition;
-}
+ExpeditionState& sections::expedition() { return current().expedition; }
 
 HeroList getExpeditionPosList() {
   return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
@@ -28,3 +26,27 @@ void updateExpeditionPosHero(const Json& heroes) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, ExpeditionStateRecord& state) {
+  field("ei", state.exId);
+  field("bs", state.boxState);
+  field("inx", state.index);
+  field("mid", state.bone);
+  field("st", state.monsterState);
+}
+
+namespace DataManager {
+void saveExpeditionData(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::expedition().step);
+}
+const ExpeditionStateRecord& getExpeditionData() { return sections::expedition().step; }
+void saveExpeditionHeroList(const Json& sent) { Fields::read(sent, sections::expedition().heroes); }
+void saveExpeditionResetTimes(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::expedition().resets);
+}
+int getExpeditionResetTimes() { return sections::expedition().resets; }
+}  // namespace DataManager
+
+}  // namespace client

@@ -16,14 +16,7 @@ struct ExpeditionStateRecord {
   std::string bone;  // model of the enemy who waits there
   int monsterState = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ExpeditionStateRecord& state) {
-  field("ei", state.exId);
-  field("bs", state.boxState);
-  field("inx", state.index);
-  field("mid", state.bone);
-  field("st", state.monsterState);
-}
+void fields(Fields& field, ExpeditionStateRecord& state);
 
 struct ExpeditionState {
   ExpeditionStateRecord step;
@@ -37,19 +30,15 @@ namespace sections {
 ExpeditionState& expedition();
 }
 
-inline constexpr auto& saveExpeditionData =
-    saveSentOrKeep<sections::expedition, &ExpeditionState::step>;
-inline constexpr auto& getExpeditionData = getValue<sections::expedition, &ExpeditionState::step>;
-inline constexpr auto& saveExpeditionHeroList =
-    saveSent<sections::expedition, &ExpeditionState::heroes>;
+void saveExpeditionData(const Json& sent);
+const ExpeditionStateRecord& getExpeditionData();
+void saveExpeditionHeroList(const Json& sent);
 HeroList getExpeditionPosList();
 HeroList getUnExpeditionPosList();
 void updateExpeditionHeroData(const WireId& userHeroId, int pos);
 void updateExpeditionPosHero(const Json& heroes);  // those that take part
-inline constexpr auto& saveExpeditionResetTimes =
-    saveSentOrKeep<sections::expedition, &ExpeditionState::resets>;
-inline constexpr auto& getExpeditionResetTimes =
-    getValue<sections::expedition, &ExpeditionState::resets>;
+void saveExpeditionResetTimes(const Json& sent);
+int getExpeditionResetTimes();
 
 }  // namespace DataManager
 }  // namespace client

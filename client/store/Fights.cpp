@@ -24,7 +24,7 @@ BossFightReportRecord DataTranslater::tranFightReportList(const Json& rps) {
   for (const Json& sent : rps) {
     auto& member = report.fightResultList.emplace_back();
     member.fightresult = tranFightResult(sent);
-    RecordReader read(sent);
+    Fields read = Fields::of(sent);
     read("hero", member.hero);
     read("un", member.username);
     read("pid", member.userplayerid);
@@ -91,21 +91,69 @@ void saveFightResult(int rc, const FightResultRecord& fight) {
   }
 }
 
-void savePkGoldAward(std::int64_t ingots) {
-  current().ladder.goldAward = ingots;
-}
-std::int64_t getPkGoldAward() {
-  return current().ladder.goldAward;
-}
+void savePkGoldAward(std::int64_t ingots) { current().ladder.goldAward = ingots; }
+std::int64_t getPkGoldAward() { return current().ladder.goldAward; }
 void saveBattleStartBOList(const Json& bsb) {
   current().fightActivities = DataTranslater::tranFightActInfo(bsb);
 }
-const std::vector<FightActivityRecord>& getBattleStartBOList() {
-  return current().fightActivities;
-}
+const std::vector<FightActivityRecord>& getBattleStartBOList() { return current().fightActivities; }
 const FightActivityRecord* getBattleStartBOLisInfoByID(int type) {
   return findBy(current().fightActivities, type, &FightActivityRecord::type);
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, FightResultRecord& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("fid", fight.forcesId);
+  field("cp", fight.cp, 1);
+  field("bgid", fight.backgroundId);
+  field("dun", fight.defUsername);
+  field("aun", fight.atkUsername);
+  field("pkt", fight.pkTimes);
+  field("point", fight.point);
+  field("mfid", fight.maxForcesId);
+  field("mefid", fight.maxEliteForcesId);
+  field("adf", fight.maxForcesIdSucc);
+  field("eadf", fight.maxEliteForcesIdSucc);
+  field("ps", fight.passStar);
+  field("muh", fight.soul);
+  field("ifs", fight.seenBefore);
+  field("sefid", fight.lastEliteId);
+  field("pls", fight.playerList);
+  field("uaf", fight.userPKRank);
+  field("iw", fight.isAward);
+  field("iw3", fight.isAward3);
+  field("iw5", fight.isAward5);
+  field("iw8", fight.isAward8);
+}
+void fields(Fields& field, PvpFightResultRecord& fight) {
+  field("dr", fight.dropList);
+  field("tp", fight.type);
+  field("rf", fight.result);
+  field("rp", fight.reportData);
+  field("dun", fight.defUsername);
+  field("aun", fight.atkUsername);
+  field("duid", fight.defUserId);
+  field("auid", fight.atkUserId);
+  field("at", fight.atkType);
+}
+void fields(Fields& field, FightActivityRecord& activity) {
+  field("tp", activity.type);
+  field("ist", activity.isStart);
+  field("iet", activity.isEnd);
+}
+
+namespace DataTranslater {
+PvpFightResultRecord tranPvpFightResult(const Json& sent) {
+  return readRecord<PvpFightResultRecord>(sent);
+}
+std::vector<FightActivityRecord> tranFightActInfo(const Json& sent) {
+  return readList<FightActivityRecord>(sent);
+}
+}  // namespace DataTranslater
+
 }  // namespace client

@@ -60,34 +60,7 @@ struct FightResultRecord {
   bool firstPass() const { return !seenBefore; }
   bool won() const { return result == FightOutcome::attackerWon; }
 };
-template <class Visitor>
-void fields(Visitor& field, FightResultRecord& fight) {
-  field("dr", fight.dropList);
-  field("tp", fight.type);
-  field("rf", fight.result);
-  field("rp", fight.reportData);
-  field("fid", fight.forcesId);
-  field("cp", fight.cp, 1);
-  field("bgid", fight.backgroundId);
-  field("dun", fight.defUsername);
-  field("aun", fight.atkUsername);
-  field("pkt", fight.pkTimes);
-  field("point", fight.point);
-  field("mfid", fight.maxForcesId);
-  field("mefid", fight.maxEliteForcesId);
-  field("adf", fight.maxForcesIdSucc);
-  field("eadf", fight.maxEliteForcesIdSucc);
-  field("ps", fight.passStar);
-  field("muh", fight.soul);
-  field("ifs", fight.seenBefore);
-  field("sefid", fight.lastEliteId);
-  field("pls", fight.playerList);
-  field("uaf", fight.userPKRank);
-  field("iw", fight.isAward);
-  field("iw3", fight.isAward3);
-  field("iw5", fight.isAward5);
-  field("iw8", fight.isAward8);
-}
+void fields(Fields& field, FightResultRecord& fight);
 
 // How each member of a boss team fared.
 struct BossFightReportRecord {
@@ -115,18 +88,7 @@ struct PvpFightResultRecord {
 
   std::int64_t coin() const { return dropList ? dropList->copper : 0; }
 };
-template <class Visitor>
-void fields(Visitor& field, PvpFightResultRecord& fight) {
-  field("dr", fight.dropList);
-  field("tp", fight.type);
-  field("rf", fight.result);
-  field("rp", fight.reportData);
-  field("dun", fight.defUsername);
-  field("aun", fight.atkUsername);
-  field("duid", fight.defUserId);
-  field("auid", fight.atkUserId);
-  field("at", fight.atkType);
-}
+void fields(Fields& field, PvpFightResultRecord& fight);
 
 // Contests that the server has started.
 struct FightActivityRecord {
@@ -134,20 +96,15 @@ struct FightActivityRecord {
   int isStart = 0;
   int isEnd = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, FightActivityRecord& activity) {
-  field("tp", activity.type);
-  field("ist", activity.isStart);
-  field("iet", activity.isEnd);
-}
+void fields(Fields& field, FightActivityRecord& activity);
 
 namespace DataTranslater {
 FightResultRecord tranFightResult(const Json& dt);
 // The duel arena's results have the same form.
 inline constexpr auto& tranPKRankFightResult = tranFightResult;
 BossFightReportRecord tranFightReportList(const Json& rps);
-inline constexpr auto& tranPvpFightResult = readRecord<PvpFightResultRecord>;
-inline constexpr auto& tranFightActInfo = readList<FightActivityRecord>;
+PvpFightResultRecord tranPvpFightResult(const Json& sent);
+std::vector<FightActivityRecord> tranFightActInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

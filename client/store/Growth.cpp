@@ -64,9 +64,7 @@ const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId he
   return StaticDataManager::tables().older.rebirths.first(hero.value);
 }
 
-std::vector<MeridianRecord>& sections::meridians() {
-  return current().meridians;
-}
+std::vector<MeridianRecord>& sections::meridians() { return current().meridians; }
 
 void saveMeridianInfoList(const Json& list) {
   if (list.is_array() && !list.empty()) saveSent<sections::meridians>(list);
@@ -139,4 +137,30 @@ const StaticMeridianOpenRecord* getMeridianInfoByTypeNodeIdHeroCareer(int type, 
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, MeridianRecord& node) {
+  field("uhi", node.userHeroId);
+  field("mt", node.meridianType);
+  field("mn", node.meridianNode);
+  field("luck", node.luck);
+  field("exp", node.exp);
+  field("level", node.level);
+}
+void fields(Fields& field, RitualPreviewRecord& ritual) {
+  field("al", ritual.addLife);
+  field("apa", ritual.addPhysicalAttack);
+  field("apd", ritual.addPhysicalDefense);
+  field("bssid", ritual.BSSkillID);
+  field("ol", ritual.outline);
+  field("tr", ritual.toolIds);
+  field("as", ritual.addStage);
+}
+
+namespace DataTranslater {
+MeridianRecord tranMeridianInfo(const Json& sent) { return readRecord<MeridianRecord>(sent); }
+RitualPreviewRecord tranRitualPreInfo(const Json& sent) {
+  return readRecord<RitualPreviewRecord>(sent);
+}
+}  // namespace DataTranslater
+
 }  // namespace client

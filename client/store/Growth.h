@@ -22,15 +22,7 @@ struct MeridianRecord {
   int exp = 0;
   int level = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, MeridianRecord& node) {
-  field("uhi", node.userHeroId);
-  field("mt", node.meridianType);
-  field("mn", node.meridianNode);
-  field("luck", node.luck);
-  field("exp", node.exp);
-  field("level", node.level);
-}
+void fields(Fields& field, MeridianRecord& node);
 
 // What a blood ritual will bring.
 struct RitualPreviewRecord {
@@ -42,23 +34,14 @@ struct RitualPreviewRecord {
   std::vector<int> toolIds;
   int addStage = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, RitualPreviewRecord& ritual) {
-  field("al", ritual.addLife);
-  field("apa", ritual.addPhysicalAttack);
-  field("apd", ritual.addPhysicalDefense);
-  field("bssid", ritual.BSSkillID);
-  field("ol", ritual.outline);
-  field("tr", ritual.toolIds);
-  field("as", ritual.addStage);
-}
+void fields(Fields& field, RitualPreviewRecord& ritual);
 
 using NodeProperty = StaticHeroNodeRecord::Property;
 NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more);
 
 namespace DataTranslater {
-inline constexpr auto& tranMeridianInfo = readRecord<MeridianRecord>;
-inline constexpr auto& tranRitualPreInfo = readRecord<RitualPreviewRecord>;
+MeridianRecord tranMeridianInfo(const Json& sent);
+RitualPreviewRecord tranRitualPreInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

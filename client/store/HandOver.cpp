@@ -4,9 +4,7 @@
 
 namespace client::DataManager {
 
-HandOverState& sections::handOver() {
-  return current().handOver;
-}
+HandOverState& sections::handOver() { return current().handOver; }
 
 bool getJumpStatus() {
   int& left = sections::handOver().jump;
@@ -24,3 +22,29 @@ std::string getShareContent(std::string_view serverName, bool withAddress) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+namespace DataManager {
+void saveFromId(FromDailyTask value) { sections::handOver().fromId = std::move(value); }
+const FromDailyTask& getFromId() { return sections::handOver().fromId; }
+void saveFromEquipInfo(EquipmentFrom value) {
+  sections::handOver().fromWhereToEquip = std::move(value);
+}
+const EquipmentFrom& getFromEquipInfo() { return sections::handOver().fromWhereToEquip; }
+void setSelectHeroPos(int value) { sections::handOver().selectHeroPos = value; }
+int getSelectHeroPos() { return sections::handOver().selectHeroPos; }
+void saveThousandRankView(bool value) { sections::handOver().fromThousandRank = value; }
+bool fromThousandRankView() { return sections::handOver().fromThousandRank; }
+void updateShowGuideStatus(bool value) { sections::handOver().isCanShowGuide = value; }
+bool getShowGuideStatus() { return sections::handOver().isCanShowGuide; }
+void savePanelName(std::string value) { sections::handOver().currentPanelName = std::move(value); }
+const std::string& getPanelName() { return sections::handOver().currentPanelName; }
+void saveEventsPanelCurSlect(int value) { sections::handOver().eventsPanelCurSlect = value; }
+int getEventsPanelCurSlect() { return sections::handOver().eventsPanelCurSlect; }
+void saveJumpStatus(int value) { sections::handOver().jump = value; }
+void saveModuleData(ModuleData value) { sections::handOver().moduleData = std::move(value); }
+const ModuleData& getModuleData() { return sections::handOver().moduleData; }
+}  // namespace DataManager
+
+}  // namespace client

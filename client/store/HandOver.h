@@ -39,39 +39,27 @@ namespace sections {
 HandOverState& handOver();
 }
 
-inline constexpr auto& saveFromId = saveValue<sections::handOver, &HandOverState::fromId>;
-inline constexpr auto& getFromId = getValue<sections::handOver, &HandOverState::fromId>;
-inline constexpr auto& saveFromEquipInfo =
-    saveValue<sections::handOver, &HandOverState::fromWhereToEquip>;
-inline constexpr auto& getFromEquipInfo =
-    getValue<sections::handOver, &HandOverState::fromWhereToEquip>;
-inline constexpr auto& setSelectHeroPos =
-    saveValue<sections::handOver, &HandOverState::selectHeroPos>;
-inline constexpr auto& getSelectHeroPos =
-    getValue<sections::handOver, &HandOverState::selectHeroPos>;
-inline constexpr auto& saveThousandRankView =
-    saveValue<sections::handOver, &HandOverState::fromThousandRank>;
-inline constexpr auto& fromThousandRankView =
-    getValue<sections::handOver, &HandOverState::fromThousandRank>;
-inline constexpr auto& updateShowGuideStatus =
-    saveValue<sections::handOver, &HandOverState::isCanShowGuide>;
-inline constexpr auto& getShowGuideStatus =
-    getValue<sections::handOver, &HandOverState::isCanShowGuide>;
-inline constexpr auto& savePanelName =
-    saveValue<sections::handOver, &HandOverState::currentPanelName>;
-inline constexpr auto& getPanelName =
-    getValue<sections::handOver, &HandOverState::currentPanelName>;
-inline constexpr auto& saveEventsPanelCurSlect =
-    saveValue<sections::handOver, &HandOverState::eventsPanelCurSlect>;
-inline constexpr auto& getEventsPanelCurSlect =
-    getValue<sections::handOver, &HandOverState::eventsPanelCurSlect>;
+void saveFromId(FromDailyTask value);
+const FromDailyTask& getFromId();
+void saveFromEquipInfo(EquipmentFrom value);
+const EquipmentFrom& getFromEquipInfo();
+void setSelectHeroPos(int value);
+int getSelectHeroPos();
+void saveThousandRankView(bool value);
+bool fromThousandRankView();
+void updateShowGuideStatus(bool value);
+bool getShowGuideStatus();
+void savePanelName(std::string value);
+const std::string& getPanelName();
+void saveEventsPanelCurSlect(int value);
+int getEventsPanelCurSlect();
 
-inline constexpr auto& saveJumpStatus = saveValue<sections::handOver, &HandOverState::jump>;
+void saveJumpStatus(int value);
 // Uses up one of the fights that may be skipped.
 bool getJumpStatus();
 
-inline constexpr auto& saveModuleData = saveValue<sections::handOver, &HandOverState::moduleData>;
-inline constexpr auto& getModuleData = getValue<sections::handOver, &HandOverState::moduleData>;
+void saveModuleData(ModuleData value);
+const ModuleData& getModuleData();
 // One value of it: `insertModuleData<&ModuleData::type>(2)`.
 template <auto value>
 inline constexpr auto& insertModuleData =

@@ -19,9 +19,7 @@ bool isHeld(const StaticBookRecord& row) {
 
 }  // namespace
 
-HandbookState& sections::handbook() {
-  return current().handbook;
-}
+HandbookState& sections::handbook() { return current().handbook; }
 
 std::vector<BookEntry> getBookList(BookType type, std::optional<int> page) {
   std::vector<BookEntry> entries;
@@ -41,3 +39,12 @@ std::vector<ItemView> getHandBookListData(int diagramType) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+namespace DataManager {
+void saveHandBookData(Json value) { sections::handbook().data = std::move(value); }
+const Json& getHandBookData() { return sections::handbook().data; }
+}  // namespace DataManager
+
+}  // namespace client

@@ -43,8 +43,8 @@ std::vector<ItemView> getHandBookListData(int diagramType);
 namespace sections {
 HandbookState& handbook();
 }
-inline constexpr auto& saveHandBookData = saveValue<sections::handbook, &HandbookState::data>;
-inline constexpr auto& getHandBookData = getValue<sections::handbook, &HandbookState::data>;
+void saveHandBookData(Json value);
+const Json& getHandBookData();
 
 // A recommended line-up, hero by hero.
 inline constexpr auto& getBestTeamByTeamId = StaticDataManager::loadBestTeamList;

@@ -22,9 +22,7 @@ HeroList chooseSpare(const Test& test) {
       [&](const HeroRecord& hero) { return !hero.isFighting() && !hero.locked && test(hero); });
 }
 
-bool isOther(const HeroRecord& hero, const WireId& one) {
-  return hero.userHeroId != one;
-}
+bool isOther(const HeroRecord& hero, const WireId& one) { return hero.userHeroId != one; }
 bool hasStar(const HeroRecord& hero, int star) {
   return star == anyStar || hero.heroStar() == star;
 }
@@ -34,9 +32,7 @@ bool hasStar(const HeroRecord& hero, int star) {
 HeroList getHeroListOverTwenty() {
   return choose([](const HeroRecord& hero) { return hero.level >= 20; });
 }
-bool checkHeroOverTwenty() {
-  return !getHeroListOverTwenty().empty();
-}
+bool checkHeroOverTwenty() { return !getHeroListOverTwenty().empty(); }
 HeroList getHerosByNation(int nation) {
   return choose([&](const HeroRecord& hero) { return hero.row().nation == nation; });
 }
@@ -111,9 +107,7 @@ bool isCanRitual(const HeroRecord& hero) {
     return false;
   return !getCanRitualMaterialSameHero(hero).empty();
 }
-HeroList getRitualHeros() {
-  return choose(isCanRitual);
-}
+HeroList getRitualHeros() { return choose(isCanRitual); }
 
 std::vector<bool> checkCanUpStar(const std::vector<HeroRecord>& drawn) {
   std::set<HeroRowId> known;

@@ -12,30 +12,16 @@ bool isOneOf(const WireId& id, std::initializer_list<const char*> group) {
 // What the orders ask about a hero
 
 constexpr auto level = &HeroRecord::level;
-int star(const HeroRecord& hero) {
-  return hero.heroStar();
-}
-int color(const HeroRecord& hero) {
-  return hero.row().color;
-}
-int id(const HeroRecord& hero) {
-  return hero.systemHeroId.value;
-}
-bool online(const HeroRecord& hero) {
-  return hero.isFighting();
-}
-bool rich(const HeroRecord& hero) {
-  return isTheRich(hero.userHeroId);
-}
-bool soldier(const HeroRecord& hero) {
-  return isBattleFieldSoldier(hero.userHeroId);
-}
+int star(const HeroRecord& hero) { return hero.heroStar(); }
+int color(const HeroRecord& hero) { return hero.row().color; }
+int id(const HeroRecord& hero) { return hero.systemHeroId.value; }
+bool online(const HeroRecord& hero) { return hero.isFighting(); }
+bool rich(const HeroRecord& hero) { return isTheRich(hero.userHeroId); }
+bool soldier(const HeroRecord& hero) { return isBattleFieldSoldier(hero.userHeroId); }
 
 }  // namespace
 
-bool isTheRich(const WireId& userHeroId) {
-  return isOneOf(userHeroId, {"873", "892", "893"});
-}
+bool isTheRich(const WireId& userHeroId) { return isOneOf(userHeroId, {"873", "892", "893"}); }
 bool isBattleFieldSoldier(const WireId& userHeroId) {
   return isOneOf(userHeroId, {"681", "894", "895"});
 }
@@ -51,18 +37,10 @@ void PositionLevelStarColorDesc(HeroList& heroes) {
 void LevelStarColorDesc(HeroList& heroes) {
   orderBy(heroes, most(level), most(color), most(star), id);
 }
-void LevelStarColorAsc(HeroList& heroes) {
-  orderBy(heroes, level, star, color, id);
-}
-void StarColorLevelIdAsc(HeroList& heroes) {
-  orderBy(heroes, star, color, level);
-}
-void ColorLevelStarIdAsc(HeroList& heroes) {
-  orderBy(heroes, color, level, star, id);
-}
-void ColorAsc(HeroList& heroes) {
-  orderBy(heroes, color);
-}
+void LevelStarColorAsc(HeroList& heroes) { orderBy(heroes, level, star, color, id); }
+void StarColorLevelIdAsc(HeroList& heroes) { orderBy(heroes, star, color, level); }
+void ColorLevelStarIdAsc(HeroList& heroes) { orderBy(heroes, color, level, star, id); }
+void ColorAsc(HeroList& heroes) { orderBy(heroes, color); }
 void CanupgradePositionLevelStarColorDesc(HeroList& heroes) {
   orderBy(heroes, most(&HeroRecord::can_upgrade), most(online), most(level), most(star),
           most(color), id);
@@ -79,9 +57,7 @@ void RichLevelStarColorAscSoldier(HeroList& heroes) {
 void SoldierLevelStarColorAscRich(HeroList& heroes) {
   orderBy(heroes, soldier, most(level), most(star), most(color), rich, id);
 }
-void PriceAsc(HeroList& heroes) {
-  orderBy(heroes, &HeroRecord::sellPrice);
-}
+void PriceAsc(HeroList& heroes) { orderBy(heroes, &HeroRecord::sellPrice); }
 
 }  // namespace HeroListSorter
 

@@ -8,14 +8,10 @@
 
 namespace client::DataManager {
 namespace {
-OlderTables& tables() {
-  return StaticDataManager::tables().older;
-}
+OlderTables& tables() { return StaticDataManager::tables().older; }
 }  // namespace
 
-std::vector<HeroSkillRecord>& sections::heroSkills() {
-  return current().heroSkills;
-}
+std::vector<HeroSkillRecord>& sections::heroSkills() { return current().heroSkills; }
 
 std::vector<const HeroSkillRecord*> getHeroSkill(const WireId& userHeroId) {
   auto list = select(getHeroSkillLists(),
@@ -42,9 +38,7 @@ void UpdteHeroSkillList(const Json& hskls) {
       held->skillId = now.skillId;
 }
 
-std::vector<ToolRecord> getToolBySkill() {
-  return getToolByType({ItemType::skillBook});
-}
+std::vector<ToolRecord> getToolBySkill() { return getToolByType({ItemType::skillBook}); }
 std::vector<ToolRecord> getToolBySkillColor() {
   auto books = getToolBySkill();
   std::erase_if(books, [](const ToolRecord& book) { return book.row->color != 1; });
@@ -84,3 +78,21 @@ int getSystemPassiveSkillMaxValue(int skillGroup) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, HeroSkillRecord& skill) {
+  field("hskid", skill.hero);
+  field("uhid", skill.userHeroId);
+  field("sgid", skill.skillGroupId);
+  field("skid", skill.skillId);
+}
+
+namespace DataTranslater {
+HeroSkillRecord tranHeroSkill(const Json& sent) { return readRecord<HeroSkillRecord>(sent); }
+std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent) {
+  return readList<HeroSkillRecord>(sent);
+}
+}  // namespace DataTranslater
+
+}  // namespace client

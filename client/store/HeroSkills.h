@@ -17,17 +17,11 @@ struct HeroSkillRecord {
   int skillGroupId = 0;
   int skillId = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, HeroSkillRecord& skill) {
-  field("hskid", skill.hero);
-  field("uhid", skill.userHeroId);
-  field("sgid", skill.skillGroupId);
-  field("skid", skill.skillId);
-}
+void fields(Fields& field, HeroSkillRecord& skill);
 
 namespace DataTranslater {
-inline constexpr auto& tranHeroSkill = readRecord<HeroSkillRecord>;
-inline constexpr auto& tranHeroSkillList = readList<HeroSkillRecord>;
+HeroSkillRecord tranHeroSkill(const Json& sent);
+std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -25,20 +25,14 @@ const StaticHeroRecord& HeroRecord::row() const {
   return orNone(StaticDataManager::getHeroBySystemHeroId(systemHeroId));
 }
 
-std::string HeroRecord::icon() const {
-  return ResourcesManager::getHeroIcon(row().imgId);
-}
-std::string HeroRecord::cardIcon() const {
-  return ResourcesManager::getHero(row().cardId);
-}
+std::string HeroRecord::icon() const { return ResourcesManager::getHeroIcon(row().imgId); }
+std::string HeroRecord::cardIcon() const { return ResourcesManager::getHero(row().cardId); }
 
 std::vector<std::string> HeroRecord::nodeList() const {
   return litNodes.empty() ? std::vector<std::string>() : engine::text::split(litNodes, ",");
 }
 
-std::string HeroRecord::level_info() const {
-  return fmt::format("{}/{}", level, maxLevel);
-}
+std::string HeroRecord::level_info() const { return fmt::format("{}/{}", level, maxLevel); }
 
 namespace {
 // Where a level starts and where it ends; the highest has no end.
@@ -88,9 +82,7 @@ int HeroRecord::maxStageExp() const {
 namespace DataManager {
 namespace {
 
-std::vector<HeroRecord>& heroes() {
-  return current().heroes;
-}
+std::vector<HeroRecord>& heroes() { return current().heroes; }
 
 HeroRecord* held(const WireId& id) {
   return id ? findBy(heroes(), id, &HeroRecord::userHeroId) : nullptr;
@@ -127,9 +119,7 @@ std::vector<const StaticCombinationSkillRecord*> getHeroRelationEquip(CharacterI
   return relations(hero, true);
 }
 
-void saveHeroList(const Json& hls) {
-  heroes() = readList<HeroRecord>(hls);
-}
+void saveHeroList(const Json& hls) { heroes() = readList<HeroRecord>(hls); }
 
 void insertHero(HeroRecord hero) {
   if (HeroRecord* known = held(hero.userHeroId)) {
@@ -166,24 +156,16 @@ void setHeroPos(const WireId& userHeroId, int pos) {
   if (HeroRecord* hero = held(userHeroId)) hero->pos = pos;
 }
 
-const std::vector<HeroRecord>& getHeroList() {
-  return heroes();
-}
-const HeroRecord* getHeroById(const WireId& userHeroId) {
-  return held(userHeroId);
-}
+const std::vector<HeroRecord>& getHeroList() { return heroes(); }
+const HeroRecord* getHeroById(const WireId& userHeroId) { return held(userHeroId); }
 bool isHasHero(int imgId) {
   return std::ranges::any_of(heroes(), [&](const auto& hero) { return hero.row().imgId == imgId; });
 }
 bool isHasHeroById(CharacterId id) {
   return std::ranges::any_of(heroes(), [&](const auto& hero) { return hero.row().heroId == id; });
 }
-int getHeroBagNum() {
-  return static_cast<int>(heroes().size());
-}
-bool isReachHeroBagLimit() {
-  return getHeroBagLimit() <= getHeroBagNum();
-}
+int getHeroBagNum() { return static_cast<int>(heroes().size()); }
+bool isReachHeroBagLimit() { return getHeroBagLimit() <= getHeroBagNum(); }
 
 HeroList getFightHeros() {
   HeroList fighting = select(heroes(), [](const HeroRecord& hero) { return hero.isFighting(); });
@@ -228,9 +210,7 @@ const HeroRecord* getLowestPowerHero() {
   const auto found = std::ranges::min_element(fighting, {}, &HeroRecord::sword);
   return found == fighting.end() ? nullptr : *found;
 }
-bool isFightHerosFull() {
-  return getFightHerosCount() >= getBattleNumByUserLevel(getUserLevel());
-}
+bool isFightHerosFull() { return getFightHerosCount() >= getBattleNumByUserLevel(getUserLevel()); }
 std::optional<int> getNextLevelForOpenBattleNum() {
   const int open = getBattleNumByUserLevel(getUserLevel());
   std::optional<int> next;
@@ -239,9 +219,7 @@ std::optional<int> getNextLevelForOpenBattleNum() {
       next = std::min(next.value_or(row.userLevel), row.userLevel);
   return next;
 }
-int getCanFightHeroNum() {
-  return 3 + std::clamp(getUserLevel() / 20, 0, 3);
-}
+int getCanFightHeroNum() { return 3 + std::clamp(getUserLevel() / 20, 0, 3); }
 bool isFightHeroFullStar() {
   return countFighting([](const HeroRecord& hero) { return hero.heroStar() != 5; }) == 0;
 }
@@ -276,4 +254,48 @@ bool HeroAndEquipisTriggerYuanFen(CharacterId id, const WireId& wearer) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, HeroRecord& hero) {
+  field("uhid", hero.userHeroId);
+  field("shid", hero.systemHeroId);
+  field("lv", hero.level, 1);
+  field("exp", hero.exp);
+  field("dexp", hero.forUpdateExp);
+  field("hp", hero.life);
+  field("pha", hero.physicalAttack);
+  field("phd", hero.physicalDefense);
+  field("hit", hero.hit);
+  field("dk", hero.dodge);
+  field("cri", hero.crit);
+  field("pry", hero.parry);
+  field("thgs", hero.toughness);
+  field("bgy", hero.bogey);
+  field("mhp", hero.expeditionLife);
+  field("rage", hero.expeditionAngle);
+  field("sl", hero.stage, 1);
+  field("se", hero.stageExp);
+  field("stpi", hero.swallowExp);
+  field("sna", hero.nextStageAttack);
+  field("snd", hero.nextStageDefence);
+  field("snp", hero.nextStageLife);
+  field("star", hero.star);
+  field("un", hero.litNodes);
+  field("ul", hero.upgrade_Level);
+  field("cu", hero.can_upgrade);
+  field("sco", hero.sellPrice);
+  field("sexp", hero.sellExploits);
+  field("sjso", hero.sellJianShanOrder);
+  field("ol", hero.outLine);
+  field("bssid", hero.BloodSacrificeSkillID);
+  field("sskid", hero.ExclusivePackageID);
+  field("sdfid", hero.systemDeifyid);
+  field("ls", hero.locked);
+  field("pos", hero.pos);
+}
+
+namespace DataTranslater {
+HeroRecord tranHero(const Json& sent) { return readRecord<HeroRecord>(sent); }
+std::vector<HeroRecord> tranHeroList(const Json& sent) { return readList<HeroRecord>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

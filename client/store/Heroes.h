@@ -92,50 +92,13 @@ struct HeroRecord {
   int maxStageExp() const;
 };
 
-template <class Visitor>
-void fields(Visitor& field, HeroRecord& hero) {
-  field("uhid", hero.userHeroId);
-  field("shid", hero.systemHeroId);
-  field("lv", hero.level, 1);
-  field("exp", hero.exp);
-  field("dexp", hero.forUpdateExp);
-  field("hp", hero.life);
-  field("pha", hero.physicalAttack);
-  field("phd", hero.physicalDefense);
-  field("hit", hero.hit);
-  field("dk", hero.dodge);
-  field("cri", hero.crit);
-  field("pry", hero.parry);
-  field("thgs", hero.toughness);
-  field("bgy", hero.bogey);
-  field("mhp", hero.expeditionLife);
-  field("rage", hero.expeditionAngle);
-  field("sl", hero.stage, 1);
-  field("se", hero.stageExp);
-  field("stpi", hero.swallowExp);
-  field("sna", hero.nextStageAttack);
-  field("snd", hero.nextStageDefence);
-  field("snp", hero.nextStageLife);
-  field("star", hero.star);
-  field("un", hero.litNodes);
-  field("ul", hero.upgrade_Level);
-  field("cu", hero.can_upgrade);
-  field("sco", hero.sellPrice);
-  field("sexp", hero.sellExploits);
-  field("sjso", hero.sellJianShanOrder);
-  field("ol", hero.outLine);
-  field("bssid", hero.BloodSacrificeSkillID);
-  field("sskid", hero.ExclusivePackageID);
-  field("sdfid", hero.systemDeifyid);
-  field("ls", hero.locked);
-  field("pos", hero.pos);
-}
+void fields(Fields& field, HeroRecord& hero);
 
 using HeroList = std::vector<const HeroRecord*>;
 
 namespace DataTranslater {
-inline constexpr auto& tranHero = readRecord<HeroRecord>;
-inline constexpr auto& tranHeroList = readList<HeroRecord>;
+HeroRecord tranHero(const Json& sent);
+std::vector<HeroRecord> tranHeroList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -4,9 +4,7 @@
 
 namespace client::DataManager {
 
-HundredKillState& sections::hundredKill() {
-  return current().hundredKill;
-}
+HundredKillState& sections::hundredKill() { return current().hundredKill; }
 
 void setPvpFightRecord(Json fight) {
   constexpr std::size_t most = 100;
@@ -30,3 +28,19 @@ void savePvpArenaConfig(const Json& arc) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+namespace DataManager {
+void setPvpUserInfo(Json value) { sections::hundredKill().userInfo = std::move(value); }
+const Json& getPvpUserInfo() { return sections::hundredKill().userInfo; }
+void setPvpRank(Json value) { sections::hundredKill().rank = std::move(value); }
+const Json& getPvpRank() { return sections::hundredKill().rank; }
+void setPvpReward(Json value) { sections::hundredKill().reward = std::move(value); }
+const Json& getPvpReward() { return sections::hundredKill().reward; }
+const std::deque<Json>& getPvpFightRecord() { return sections::hundredKill().fights; }
+double getPvpStartTime() { return sections::hundredKill().startTime; }
+double getPvpEndTime() { return sections::hundredKill().endTime; }
+}  // namespace DataManager
+
+}  // namespace client

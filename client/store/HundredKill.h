@@ -20,23 +20,19 @@ namespace DataManager {
 namespace sections {
 HundredKillState& hundredKill();
 }
-inline constexpr auto& setPvpUserInfo =
-    saveValue<sections::hundredKill, &HundredKillState::userInfo>;
-inline constexpr auto& getPvpUserInfo =
-    getValue<sections::hundredKill, &HundredKillState::userInfo>;
-inline constexpr auto& setPvpRank = saveValue<sections::hundredKill, &HundredKillState::rank>;
-inline constexpr auto& getPvpRank = getValue<sections::hundredKill, &HundredKillState::rank>;
-inline constexpr auto& setPvpReward = saveValue<sections::hundredKill, &HundredKillState::reward>;
-inline constexpr auto& getPvpReward = getValue<sections::hundredKill, &HundredKillState::reward>;
+void setPvpUserInfo(Json value);
+const Json& getPvpUserInfo();
+void setPvpRank(Json value);
+const Json& getPvpRank();
+void setPvpReward(Json value);
+const Json& getPvpReward();
 void setPvpFightRecord(Json fight);  // the latest hundred stay
-inline constexpr auto& getPvpFightRecord =
-    getValue<sections::hundredKill, &HundredKillState::fights>;
+const std::deque<Json>& getPvpFightRecord();
 void clearPvpData();  // all but when it is held
 
 void savePvpArenaConfig(const Json& arc);
-inline constexpr auto& getPvpStartTime =
-    getValue<sections::hundredKill, &HundredKillState::startTime>;
-inline constexpr auto& getPvpEndTime = getValue<sections::hundredKill, &HundredKillState::endTime>;
+double getPvpStartTime();
+double getPvpEndTime();
 
 }  // namespace DataManager
 }  // namespace client

@@ -211,4 +211,31 @@ std::vector<ItemView> DataTranslater::tranDropTool(const Json& tls) {
   return views;
 }
 
+void fields(Fields& field, Drop& drop) {
+  field("hls", drop.heroes);
+  field("eqs", drop.pieces);
+  field("tls", drop.tools);
+  field("uss", drop.gems);
+  field("gd", drop.gold);
+  field("co", drop.copper);
+  field("exp", drop.exp);
+  field("muh", drop.martialSouls);
+  field("mw", drop.pills);
+  field("soul", drop.soulPower);
+  field("honour", drop.honour);
+  field("lfr", drop.ladderRankBefore);
+}
+void fields(Fields& field, LotteryItem& prize) {
+  field("tt", prize.item.type);
+  field("tid", prize.item.id);
+  field("cnt", prize.item.count);
+  field("isl", prize.isLight);
+  field("nm", prize.toolName);
+  field("pos", prize.pos);
+}
+
+namespace DataTranslater {
+std::vector<LotteryItem> tranToolLottery(const Json& sent) { return readList<LotteryItem>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

@@ -53,21 +53,7 @@ struct Drop {
   std::int64_t honour = 0;
   int ladderRankBefore = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, Drop& drop) {
-  field("hls", drop.heroes);
-  field("eqs", drop.pieces);
-  field("tls", drop.tools);
-  field("uss", drop.gems);
-  field("gd", drop.gold);
-  field("co", drop.copper);
-  field("exp", drop.exp);
-  field("muh", drop.martialSouls);
-  field("mw", drop.pills);
-  field("soul", drop.soulPower);
-  field("honour", drop.honour);
-  field("lfr", drop.ladderRankBefore);
-}
+void fields(Fields& field, Drop& drop);
 
 // Everything in it by type, id and count, currencies first.
 std::vector<ItemRef> itemsOf(const Drop& drop);
@@ -79,18 +65,10 @@ struct LotteryItem {
   std::string toolName;
   int pos = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, LotteryItem& prize) {
-  field("tt", prize.item.type);
-  field("tid", prize.item.id);
-  field("cnt", prize.item.count);
-  field("isl", prize.isLight);
-  field("nm", prize.toolName);
-  field("pos", prize.pos);
-}
+void fields(Fields& field, LotteryItem& prize);
 
 namespace DataTranslater {
-inline constexpr auto& tranToolLottery = readList<LotteryItem>;
+std::vector<LotteryItem> tranToolLottery(const Json& sent);
 // Rewards with the pictures that lists of them show.
 std::vector<ItemView> tranDropTool(const Json& tls);
 }  // namespace DataTranslater

@@ -7,26 +7,18 @@
 
 namespace client {
 
-int PkGroupPlayerRecord::rankScore() const {
-  return DataManager::getRankSocre(totalRank);
-}
-HeroList PkGroupPlayerRecord::heroList() const {
-  return shownHeroes(heroes);
-}
+int PkGroupPlayerRecord::rankScore() const { return DataManager::getRankSocre(totalRank); }
+HeroList PkGroupPlayerRecord::heroList() const { return shownHeroes(heroes); }
 
 namespace DataManager {
 
-LadderState& sections::ladder() {
-  return current().ladder;
-}
-UserPkInfoRecord& sections::standing() {
-  return current().ladder.info;
-}
+LadderState& sections::ladder() { return current().ladder; }
+UserPkInfoRecord& sections::standing() { return current().ladder.info; }
 
 void saveUserPkInfo(const Json& pkif) {
   if (!pkif.is_object()) return engine::log::info("no standing on the ladder has come");
   UserPkInfoRecord& info = sections::standing();
-  RecordReader read(pkif);
+  Fields read = Fields::of(pkif);
   // Challenges left and bought are sent only when they change.
   read("pkt", info.pktimes, int(info.pktimes));
   read("bpkt", info.buyTimes, int(info.buyTimes));
@@ -57,9 +49,72 @@ std::pair<int, int> getPkRankScore(int rank) {
   return row ? std::pair(row->giftYb, row->giftScore) : std::pair(0, 0);
 }
 
-std::array<PvpModeRecord, 4> getPvpConfig() {
-  return {{{1}, {2}, {3}, {4}}};
-}
+std::array<PvpModeRecord, 4> getPvpConfig() { return {{{1}, {2}, {3}, {4}}}; }
 
 }  // namespace DataManager
+
+void fields(Fields& field, PkPlayerRecord& player) {
+  field("nn", player.nickname);
+  field("lv", player.level);
+  field("pid", player.playerId);
+  field("rk", player.totalRank);
+  field("sc", player.score);
+  field("vl", player.vipLevel);
+  field("img", player.imgId, 101);
+  field("cor", player.color);
+  field("att", player.strength);
+}
+void fields(Fields& field, PkGroupPlayerRecord& player) {
+  field("nn", player.nickname);
+  field("pid", player.playerId);
+  field("sc", player.score);
+  field("rk", player.totalRank);
+  field("grk", player.groupRank);
+  field("lv", player.level);
+  field("vl", player.vipLevel);
+  field("hs", player.heroes);
+}
+void fields(Fields& field, PkGroupRecord& group) {
+  field("gro", group.groupId);
+  field("un", group.nickname);
+}
+void fields(Fields& field, PkAwardLogRecord& award) {
+  field("un", award.nickname);
+  field("go", award.gold);
+  field("gr", award.groupRank);
+  field("tls", award.list);
+}
+
+namespace DataTranslater {
+std::vector<PkPlayerRecord> translate_Pk_loadPlayersRq(const Json& sent) {
+  return readList<PkPlayerRecord>(sent);
+}
+std::vector<PkGroupPlayerRecord> translate_Pk_showGroupTenRq(const Json& sent) {
+  return readList<PkGroupPlayerRecord>(sent);
+}
+std::vector<PkGroupRecord> translate_Pk_showGroupRq(const Json& sent) {
+  return readList<PkGroupRecord>(sent);
+}
+std::vector<PkAwardLogRecord> translate_Pk_showGroupAwardLogRq(const Json& sent) {
+  return readList<PkAwardLogRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+int getRank() { return sections::standing().totalRank; }
+int getGroupRank() { return sections::standing().groupRank; }
+int getUserPKBestRank() { return sections::standing().bestRank; }
+int getGainRep() { return sections::standing().gainRep; }
+void savePkTimes(int value) { sections::standing().pktimes = value; }
+int getPkTimeLimit() { return sections::standing().pktimes; }
+void saveBuyPkTimes(int value) { sections::standing().buyTimes = value; }
+int getBuyPkTimes() { return sections::standing().buyTimes; }
+void saveUserPkAwardInfo(int value) { sections::standing().ig = value; }
+int getPKAward() { return sections::standing().ig; }
+void saveUserPKPreRank(int value) { sections::ladder().rankBefore = value; }
+int getUserPKPreRank() { return sections::ladder().rankBefore; }
+void setPkPage(int value) { sections::ladder().page = value; }
+int getPkPage() { return sections::ladder().page; }
+}  // namespace DataManager
+
 }  // namespace client

@@ -36,18 +36,7 @@ struct PkPlayerRecord {
   int color = 0;
   std::int64_t strength = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, PkPlayerRecord& player) {
-  field("nn", player.nickname);
-  field("lv", player.level);
-  field("pid", player.playerId);
-  field("rk", player.totalRank);
-  field("sc", player.score);
-  field("vl", player.vipLevel);
-  field("img", player.imgId, 101);
-  field("cor", player.color);
-  field("att", player.strength);
-}
+void fields(Fields& field, PkPlayerRecord& player);
 
 // One of the ten best, of a group or of all.
 struct PkGroupPlayerRecord {
@@ -63,28 +52,14 @@ struct PkGroupPlayerRecord {
   int rankScore() const;  // what beating the player gives
   HeroList heroList() const;
 };
-template <class Visitor>
-void fields(Visitor& field, PkGroupPlayerRecord& player) {
-  field("nn", player.nickname);
-  field("pid", player.playerId);
-  field("sc", player.score);
-  field("rk", player.totalRank);
-  field("grk", player.groupRank);
-  field("lv", player.level);
-  field("vl", player.vipLevel);
-  field("hs", player.heroes);
-}
+void fields(Fields& field, PkGroupPlayerRecord& player);
 
 // A group, and who leads it.
 struct PkGroupRecord {
   int groupId = 0;
   std::string nickname;
 };
-template <class Visitor>
-void fields(Visitor& field, PkGroupRecord& group) {
-  field("gro", group.groupId);
-  field("un", group.nickname);
-}
+void fields(Fields& field, PkGroupRecord& group);
 
 struct PkAwardLogRecord {
   std::string nickname;
@@ -92,13 +67,7 @@ struct PkAwardLogRecord {
   int groupRank = 0;
   std::vector<ItemRef> list;
 };
-template <class Visitor>
-void fields(Visitor& field, PkAwardLogRecord& award) {
-  field("un", award.nickname);
-  field("go", award.gold);
-  field("gr", award.groupRank);
-  field("tls", award.list);
-}
+void fields(Fields& field, PkAwardLogRecord& award);
 
 // An entry of the hall that leads to all contests.
 struct PvpModeRecord {
@@ -114,10 +83,10 @@ struct LadderState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& translate_Pk_loadPlayersRq = readList<PkPlayerRecord>;
-inline constexpr auto& translate_Pk_showGroupTenRq = readList<PkGroupPlayerRecord>;
-inline constexpr auto& translate_Pk_showGroupRq = readList<PkGroupRecord>;
-inline constexpr auto& translate_Pk_showGroupAwardLogRq = readList<PkAwardLogRecord>;
+std::vector<PkPlayerRecord> translate_Pk_loadPlayersRq(const Json& sent);
+std::vector<PkGroupPlayerRecord> translate_Pk_showGroupTenRq(const Json& sent);
+std::vector<PkGroupRecord> translate_Pk_showGroupRq(const Json& sent);
+std::vector<PkAwardLogRecord> translate_Pk_showGroupAwardLogRq(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -131,22 +100,21 @@ UserPkInfoRecord& standing();
 
 void saveUserPkInfo(const Json& pkif);
 inline constexpr auto& getUserPKInfo = getValue<sections::standing>;
-inline constexpr auto& getRank = getValue<sections::standing, &UserPkInfoRecord::totalRank>;
-inline constexpr auto& getGroupRank = getValue<sections::standing, &UserPkInfoRecord::groupRank>;
-inline constexpr auto& getUserPKBestRank =
-    getValue<sections::standing, &UserPkInfoRecord::bestRank>;
-inline constexpr auto& getGainRep = getValue<sections::standing, &UserPkInfoRecord::gainRep>;
-inline constexpr auto& savePkTimes = saveValue<sections::standing, &UserPkInfoRecord::pktimes>;
-inline constexpr auto& getPkTimeLimit = getValue<sections::standing, &UserPkInfoRecord::pktimes>;
-inline constexpr auto& saveBuyPkTimes = saveValue<sections::standing, &UserPkInfoRecord::buyTimes>;
-inline constexpr auto& getBuyPkTimes = getValue<sections::standing, &UserPkInfoRecord::buyTimes>;
-inline constexpr auto& saveUserPkAwardInfo = saveValue<sections::standing, &UserPkInfoRecord::ig>;
-inline constexpr auto& getPKAward = getValue<sections::standing, &UserPkInfoRecord::ig>;
+int getRank();
+int getGroupRank();
+int getUserPKBestRank();
+int getGainRep();
+void savePkTimes(int value);
+int getPkTimeLimit();
+void saveBuyPkTimes(int value);
+int getBuyPkTimes();
+void saveUserPkAwardInfo(int value);
+int getPKAward();
 
-inline constexpr auto& saveUserPKPreRank = saveValue<sections::ladder, &LadderState::rankBefore>;
-inline constexpr auto& getUserPKPreRank = getValue<sections::ladder, &LadderState::rankBefore>;
-inline constexpr auto& setPkPage = saveValue<sections::ladder, &LadderState::page>;
-inline constexpr auto& getPkPage = getValue<sections::ladder, &LadderState::page>;
+void saveUserPKPreRank(int value);
+int getUserPKPreRank();
+void setPkPage(int value);
+int getPkPage();
 
 int getGroupRankId();  // of the player's level; below 1: not yet in a group
 std::string getGroupName(int group);

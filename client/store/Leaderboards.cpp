@@ -7,12 +7,8 @@
 
 namespace client {
 
-std::string TopRankRecord::winPercent() const {
-  return wins.empty() ? "" : wins + "%";
-}
-std::string TopRankRecord::icon() const {
-  return ResourcesManager::getHeroIcon(imgId);
-}
+std::string TopRankRecord::winPercent() const { return wins.empty() ? "" : wins + "%"; }
+std::string TopRankRecord::icon() const { return ResourcesManager::getHeroIcon(imgId); }
 int TopRankRecord::color() const {
   const auto* hero = StaticDataManager::getHeroBySystemHeroId(systemHeroId);
   return hero ? hero->color : 0;
@@ -58,4 +54,48 @@ const std::vector<TopRankRecord>& getTopRankInfo(TopRankType type) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, LevelRankRecord& row) {
+  field("rk", row.rankNum);
+  field("vl", row.level);
+  field("un", row.userName);
+  field("vp", row.vipLevel);
+  field("nn", row.heroName);
+}
+void fields(Fields& field, TopRankRecord& row) {
+  field("rk", row.rank);
+  field("un", row.username);
+  field("pr", row.power);
+  field("wp", row.wins);
+  field("cp", row.copper);
+  field("pc", row.passCount);
+  field("shid", row.systemHeroId);
+  field("img", row.imgId);
+  field("hn", row.heroName);
+  field("hl", row.level);
+  field("hp", row.life);
+  field("dv", row.physicalDefense);
+  field("av", row.physicalAttack);
+}
+void fields(Fields& field, PowerRankRecord& row) {
+  field("rk", row.rankNum);
+  field("pr", row.power);
+  field("un", row.userName);
+  field("vl", row.vipLevel);
+  field("shid", row.systemHeroId);
+  field("uhn", row.userHeroName);
+}
+
+namespace DataTranslater {
+std::vector<LevelRankRecord> tranLevelRank(const Json& sent) {
+  return readList<LevelRankRecord>(sent);
+}
+std::vector<PowerRankRecord> tranTotalPower(const Json& sent) {
+  return readList<PowerRankRecord>(sent);
+}
+std::vector<PowerRankRecord> tranHeroRank(const Json& sent) {
+  return readList<PowerRankRecord>(sent);
+}
+}  // namespace DataTranslater
+
 }  // namespace client

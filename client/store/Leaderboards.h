@@ -30,14 +30,7 @@ struct LevelRankRecord {
   int vipLevel = 0;
   std::string heroName;
 };
-template <class Visitor>
-void fields(Visitor& field, LevelRankRecord& row) {
-  field("rk", row.rankNum);
-  field("vl", row.level);
-  field("un", row.userName);
-  field("vp", row.vipLevel);
-  field("nn", row.heroName);
-}
+void fields(Fields& field, LevelRankRecord& row);
 
 enum class TopRankType { power = 1, wealth, forces, attack, defence, life, heroColor };
 
@@ -62,22 +55,7 @@ struct TopRankRecord {
   std::string icon() const;
   int color() const;
 };
-template <class Visitor>
-void fields(Visitor& field, TopRankRecord& row) {
-  field("rk", row.rank);
-  field("un", row.username);
-  field("pr", row.power);
-  field("wp", row.wins);
-  field("cp", row.copper);
-  field("pc", row.passCount);
-  field("shid", row.systemHeroId);
-  field("img", row.imgId);
-  field("hn", row.heroName);
-  field("hl", row.level);
-  field("hp", row.life);
-  field("dv", row.physicalDefense);
-  field("av", row.physicalAttack);
-}
+void fields(Fields& field, TopRankRecord& row);
 
 // Players by their whole strength, or by their strongest hero.
 struct PowerRankRecord {
@@ -88,15 +66,7 @@ struct PowerRankRecord {
   HeroRowId systemHeroId;
   std::string userHeroName;
 };
-template <class Visitor>
-void fields(Visitor& field, PowerRankRecord& row) {
-  field("rk", row.rankNum);
-  field("pr", row.power);
-  field("un", row.userName);
-  field("vl", row.vipLevel);
-  field("shid", row.systemHeroId);
-  field("uhn", row.userHeroName);
-}
+void fields(Fields& field, PowerRankRecord& row);
 
 struct LeaderboardState {
   struct Board {
@@ -108,9 +78,9 @@ struct LeaderboardState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranLevelRank = readList<LevelRankRecord>;
-inline constexpr auto& tranTotalPower = readList<PowerRankRecord>;
-inline constexpr auto& tranHeroRank = readList<PowerRankRecord>;
+std::vector<LevelRankRecord> tranLevelRank(const Json& sent);
+std::vector<PowerRankRecord> tranTotalPower(const Json& sent);
+std::vector<PowerRankRecord> tranHeroRank(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

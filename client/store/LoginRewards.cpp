@@ -44,23 +44,17 @@ std::string CheckInDropRecord::small_icon() const {
 
 namespace DataManager {
 
-LoginRewardState& sections::loginRewards() {
-  return current().loginRewards;
-}
+LoginRewardState& sections::loginRewards() { return current().loginRewards; }
 
 namespace {
-LoginRewardState& rewards() {
-  return sections::loginRewards();
-}
+LoginRewardState& rewards() { return sections::loginRewards(); }
 }  // namespace
 
 void updateUserCheckInDropList(int day) {
   rewards().checkIn.day = day;
   rewards().checkIn.checkIn = true;
 }
-bool isCheckedIn(const CheckInDropRecord& drop) {
-  return drop.day < rewards().checkIn.day;
-}
+bool isCheckedIn(const CheckInDropRecord& drop) { return drop.day < rewards().checkIn.day; }
 
 void saveGameStartTime(std::int64_t seconds) {
   if (!rewards().onlineSince) rewards().onlineSince = seconds;
@@ -96,4 +90,93 @@ void saveThirtyDaysStatu(int day, int state) {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, CheckInInfoRecord& info) {
+  field("day", info.day);
+  field("ci", info.checkIn);
+  field("fd", info.finishDay);
+}
+void fields(Fields& field, CheckInDropRecord& drop) {
+  field("day", drop.day);
+  field("tt", drop.toolType);
+  field("tid", drop.toolId);
+  field("tn", drop.toolNum);
+  field("img", drop.imgId);
+}
+void fields(Fields& field, OnlineAwardRecord& award) {
+  field("stp", award.subType);
+  field("rt", award.reciveTime);
+  field("min", award.time);
+}
+void fields(Fields& field, ThirtyDaysRecord& day) {
+  field("day", day.day);
+  field("rs", day.statu);
+  field("dr", day.list);
+}
+
+namespace DataTranslater {
+CheckInInfoRecord tranCheckInInfo(const Json& sent) { return readRecord<CheckInInfoRecord>(sent); }
+std::vector<CheckInDropRecord> tranCheckInDropList(const Json& sent) {
+  return readList<CheckInDropRecord>(sent);
+}
+OnlineAwardRecord tranOnlineAwardInfo(const Json& sent) {
+  return readRecord<OnlineAwardRecord>(sent);
+}
+ItemRef tranSevenDayData(const Json& sent) { return readRecord<ItemRef>(sent); }
+std::vector<ThirtyDaysRecord> tranThirtyDays(const Json& sent) {
+  return readList<ThirtyDaysRecord>(sent);
+}
+std::vector<ItemRef> tranLimitedReward(const Json& sent) { return readList<ItemRef>(sent); }
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveCheckInInfo(const Json& sent) { Fields::read(sent, sections::loginRewards().checkIn); }
+const CheckInInfoRecord& getCheckInInfo() { return sections::loginRewards().checkIn; }
+void saveCheckInDropList(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().checkInDrops);
+}
+const std::vector<CheckInDropRecord>& getCheckInDropList() {
+  return sections::loginRewards().checkInDrops;
+}
+void saveOnlineAwardInfo(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().onlineAward);
+}
+const OnlineAwardRecord& getOnlineAwardInfo() { return sections::loginRewards().onlineAward; }
+const std::optional<std::int64_t>& getGameStartTime() {
+  return sections::loginRewards().onlineSince;
+}
+const std::optional<std::int64_t>& getGameResetTime() {
+  return sections::loginRewards().onlineUntil;
+}
+const std::vector<SevenDayRewardRecord>& getSevenDayLoadData() {
+  return sections::loginRewards().sevenDays;
+}
+void saveSevenDayTodayRecieve(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::loginRewards().sevenDayCount);
+}
+int getSevenDayHowMuchDay() { return sections::loginRewards().sevenDayCount; }
+void saveThirtyDaysData(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().thirtyDays);
+}
+const std::vector<ThirtyDaysRecord>& getThirtyDaysData() {
+  return sections::loginRewards().thirtyDays;
+}
+void saveLimitedRewardList(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().limited);
+}
+const std::vector<ItemRef>& getLimitedRewardList() { return sections::loginRewards().limited; }
+void savaLoginRewardInfo(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().sevenDayState);
+}
+int getLoginRewardInfo() { return sections::loginRewards().sevenDayState; }
+void savaGetUserLoginRewardInfo(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().thirtyDayState);
+}
+int getGetUserLoginRewardInfo() { return sections::loginRewards().thirtyDayState; }
+void saveLimOnlineReward(const Json& sent) {
+  Fields::read(sent, sections::loginRewards().limitedState);
+}
+int getLimOnlineReward() { return sections::loginRewards().limitedState; }
+}  // namespace DataManager
+
 }  // namespace client

@@ -17,12 +17,7 @@ struct CheckInInfoRecord {
   bool checkIn = false;
   int finishDay = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, CheckInInfoRecord& info) {
-  field("day", info.day);
-  field("ci", info.checkIn);
-  field("fd", info.finishDay);
-}
+void fields(Fields& field, CheckInInfoRecord& info);
 
 struct CheckInDropRecord {
   int day = 0;
@@ -35,26 +30,14 @@ struct CheckInDropRecord {
   std::string img() const;         // large
   std::string small_icon() const;  // of money alone
 };
-template <class Visitor>
-void fields(Visitor& field, CheckInDropRecord& drop) {
-  field("day", drop.day);
-  field("tt", drop.toolType);
-  field("tid", drop.toolId);
-  field("tn", drop.toolNum);
-  field("img", drop.imgId);
-}
+void fields(Fields& field, CheckInDropRecord& drop);
 
 struct OnlineAwardRecord {
   int subType = 0;
   std::int64_t reciveTime = 0;
   int time = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, OnlineAwardRecord& award) {
-  field("stp", award.subType);
-  field("rt", award.reciveTime);
-  field("min", award.time);
-}
+void fields(Fields& field, OnlineAwardRecord& award);
 
 struct SevenDayRewardRecord {
   enum class Status { waiting = 0, claimed = 1, missed = 2 };
@@ -67,12 +50,7 @@ struct ThirtyDaysRecord {
   int statu = 0;
   std::vector<ItemRef> list;
 };
-template <class Visitor>
-void fields(Visitor& field, ThirtyDaysRecord& day) {
-  field("day", day.day);
-  field("rs", day.statu);
-  field("dr", day.list);
-}
+void fields(Fields& field, ThirtyDaysRecord& day);
 
 struct LoginRewardState {
   CheckInInfoRecord checkIn;
@@ -93,12 +71,12 @@ struct LoginRewardState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranCheckInInfo = readRecord<CheckInInfoRecord>;
-inline constexpr auto& tranCheckInDropList = readList<CheckInDropRecord>;
-inline constexpr auto& tranOnlineAwardInfo = readRecord<OnlineAwardRecord>;
-inline constexpr auto& tranSevenDayData = readRecord<ItemRef>;
-inline constexpr auto& tranThirtyDays = readList<ThirtyDaysRecord>;
-inline constexpr auto& tranLimitedReward = readList<ItemRef>;
+CheckInInfoRecord tranCheckInInfo(const Json& sent);
+std::vector<CheckInDropRecord> tranCheckInDropList(const Json& sent);
+OnlineAwardRecord tranOnlineAwardInfo(const Json& sent);
+ItemRef tranSevenDayData(const Json& sent);
+std::vector<ThirtyDaysRecord> tranThirtyDays(const Json& sent);
+std::vector<ItemRef> tranLimitedReward(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -107,63 +85,42 @@ namespace sections {
 LoginRewardState& loginRewards();
 }
 
-inline constexpr auto& saveCheckInInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::checkIn>;
-inline constexpr auto& getCheckInInfo =
-    getValue<sections::loginRewards, &LoginRewardState::checkIn>;
-inline constexpr auto& saveCheckInDropList =
-    saveSent<sections::loginRewards, &LoginRewardState::checkInDrops>;
-inline constexpr auto& getCheckInDropList =
-    getValue<sections::loginRewards, &LoginRewardState::checkInDrops>;
+void saveCheckInInfo(const Json& sent);
+const CheckInInfoRecord& getCheckInInfo();
+void saveCheckInDropList(const Json& sent);
+const std::vector<CheckInDropRecord>& getCheckInDropList();
 void updateUserCheckInDropList(int day);  // that day has been checked in
 bool isCheckedIn(const CheckInDropRecord& drop);
 
-inline constexpr auto& saveOnlineAwardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::onlineAward>;
-inline constexpr auto& getOnlineAwardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::onlineAward>;
+void saveOnlineAwardInfo(const Json& sent);
+const OnlineAwardRecord& getOnlineAwardInfo();
 inline constexpr auto& getStaticAwardInfo = StaticDataManager::getGetOnlineAwardInfo;
 void saveGameStartTime(std::int64_t seconds);  // the first one counts
-inline constexpr auto& getGameStartTime =
-    getValue<sections::loginRewards, &LoginRewardState::onlineSince>;
+const std::optional<std::int64_t>& getGameStartTime();
 // The next gift comes at a time of the server; counting down began at one of the device.
 void saveGameResetTime(std::int64_t serverMs, std::int64_t sinceSeconds);
-inline constexpr auto& getGameResetTime =
-    getValue<sections::loginRewards, &LoginRewardState::onlineUntil>;
+const std::optional<std::int64_t>& getGameResetTime();
 
 void saveSevenDayLoadData(const Json& tls);  // three items a day
 void saveSevenDayLoadStatus(const Json& sts);
 void updateSevenDayStatus(std::size_t day);  // from 1; it is claimed
-inline constexpr auto& getSevenDayLoadData =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDays>;
-inline constexpr auto& saveSevenDayTodayRecieve =
-    saveSentOrKeep<sections::loginRewards, &LoginRewardState::sevenDayCount>;
-inline constexpr auto& getSevenDayHowMuchDay =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDayCount>;
+const std::vector<SevenDayRewardRecord>& getSevenDayLoadData();
+void saveSevenDayTodayRecieve(const Json& sent);
+int getSevenDayHowMuchDay();
 
-inline constexpr auto& saveThirtyDaysData =
-    saveSent<sections::loginRewards, &LoginRewardState::thirtyDays>;
-inline constexpr auto& getThirtyDaysData =
-    getValue<sections::loginRewards, &LoginRewardState::thirtyDays>;
+void saveThirtyDaysData(const Json& sent);
+const std::vector<ThirtyDaysRecord>& getThirtyDaysData();
 const ThirtyDaysRecord* getThirtyDaysDataByDay(int day);
 void saveThirtyDaysStatu(int day, int state);
-inline constexpr auto& saveLimitedRewardList =
-    saveSent<sections::loginRewards, &LoginRewardState::limited>;
-inline constexpr auto& getLimitedRewardList =
-    getValue<sections::loginRewards, &LoginRewardState::limited>;
+void saveLimitedRewardList(const Json& sent);
+const std::vector<ItemRef>& getLimitedRewardList();
 
-inline constexpr auto& savaLoginRewardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::sevenDayState>;
-inline constexpr auto& getLoginRewardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::sevenDayState>;
-inline constexpr auto& savaGetUserLoginRewardInfo =
-    saveSent<sections::loginRewards, &LoginRewardState::thirtyDayState>;
-inline constexpr auto& getGetUserLoginRewardInfo =
-    getValue<sections::loginRewards, &LoginRewardState::thirtyDayState>;
-inline constexpr auto& saveLimOnlineReward =
-    saveSent<sections::loginRewards, &LoginRewardState::limitedState>;
-inline constexpr auto& getLimOnlineReward =
-    getValue<sections::loginRewards, &LoginRewardState::limitedState>;
+void savaLoginRewardInfo(const Json& sent);
+int getLoginRewardInfo();
+void savaGetUserLoginRewardInfo(const Json& sent);
+int getGetUserLoginRewardInfo();
+void saveLimOnlineReward(const Json& sent);
+int getLimOnlineReward();
 
 }  // namespace DataManager
 }  // namespace client

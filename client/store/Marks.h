@@ -26,7 +26,7 @@ void saveNotifications(const Json& ids);  // they add up
 void addNotification(std::string_view id);
 void setNotifications(std::string_view id);
 bool hasNotification(std::string_view id);
-inline constexpr auto& getNotifications = getValue<sections::marks, &MarkState::badges>;
+const MarkState::Keys& getNotifications();
 
 // Steps of the tutorial, and voices that were heard.
 void saveUserGuideKey(std::string_view commaList);

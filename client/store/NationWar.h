@@ -20,30 +20,14 @@ struct WarInfoRecord {
   std::int64_t drawTime = 0;
   int inspireNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, WarInfoRecord& info) {
-  field("po", info.point);
-  field("cid", info.countryID);
-  field("mdn", info.myDefenseNum);
-  field("man", info.myAttackNum);
-  field("icd", info.inspireCD);
-  field("acd", info.actionTime);
-  field("lcd", info.liftTime);
-  field("dcd", info.drawTime);
-  field("inm", info.inspireNum);
-}
+void fields(Fields& field, WarInfoRecord& info);
 
 struct WarCityRecord {
   int point = 0;
   int countryID = 0;
   int personNum = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, WarCityRecord& city) {
-  field("po", city.point);
-  field("cid", city.countryID);
-  field("pn", city.personNum);
-}
+void fields(Fields& field, WarCityRecord& city);
 
 struct WarRankRecord {
   enum class Reward { none = 0, claimable = 1, claimed = 2 };
@@ -56,16 +40,7 @@ struct WarRankRecord {
   int attackNum = 0;
   Reward status = Reward::none;
 };
-template <class Visitor>
-void fields(Visitor& field, WarRankRecord& row) {
-  field("un", row.nickname);
-  field("rk", row.rank);
-  field("ul", row.userLevel);
-  field("uv", row.userVipLevel);
-  field("shid", row.systemHeroID);
-  field("atn", row.attackNum);
-  field("st", row.status);
-}
+void fields(Fields& field, WarRankRecord& row);
 
 struct WarEnterRecord {
   std::int64_t warStartTime = 0;
@@ -74,16 +49,7 @@ struct WarEnterRecord {
   std::optional<WarInfoRecord> curUserWarInfo, lastUserWarInfo;
   std::vector<WarCityRecord> allCityStatu, lastAllCityStatu;
 };
-template <class Visitor>
-void fields(Visitor& field, WarEnterRecord& war) {
-  field("stm", war.warStartTime);
-  field("etm", war.warEndTime);
-  field("hl", war.cannotSignUpList);
-  field("uws", war.curUserWarInfo);
-  field("pus", war.lastUserWarInfo);
-  field("cl", war.allCityStatu);
-  field("pcl", war.lastAllCityStatu);
-}
+void fields(Fields& field, WarEnterRecord& war);
 
 struct WarFight {
   Json report;
@@ -97,10 +63,10 @@ struct NationWarState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranEnterInfo = readRecord<WarEnterRecord>;
-inline constexpr auto& tranWarInfo = readRecord<WarInfoRecord>;
-inline constexpr auto& tranCityInfo = readList<WarCityRecord>;
-inline constexpr auto& tranWarRankList = readList<WarRankRecord>;
+WarEnterRecord tranEnterInfo(const Json& sent);
+WarInfoRecord tranWarInfo(const Json& sent);
+std::vector<WarCityRecord> tranCityInfo(const Json& sent);
+std::vector<WarRankRecord> tranWarRankList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -113,36 +79,27 @@ WarEnterRecord& war();
 inline constexpr auto& setWarInfo = saveValue<sections::war>;
 inline constexpr auto& getWarInfo = getValue<sections::war>;
 void clearWarData();
-inline constexpr auto& setWarStartTime = saveValue<sections::war, &WarEnterRecord::warStartTime>;
-inline constexpr auto& getWarStartTime = getValue<sections::war, &WarEnterRecord::warStartTime>;
-inline constexpr auto& setWarEndTime = saveValue<sections::war, &WarEnterRecord::warEndTime>;
-inline constexpr auto& getWarEndTime = getValue<sections::war, &WarEnterRecord::warEndTime>;
-inline constexpr auto& setWarCannotSignUpList =
-    saveValue<sections::war, &WarEnterRecord::cannotSignUpList>;
-inline constexpr auto& getWarCannotSignUpList =
-    getValue<sections::war, &WarEnterRecord::cannotSignUpList>;
-inline constexpr auto& setCurUserWarInfo =
-    saveValue<sections::war, &WarEnterRecord::curUserWarInfo>;
-inline constexpr auto& getCurUserWarInfo = getValue<sections::war, &WarEnterRecord::curUserWarInfo>;
-inline constexpr auto& setLastUserWarInfo =
-    saveValue<sections::war, &WarEnterRecord::lastUserWarInfo>;
-inline constexpr auto& getLastUserWarInfo =
-    getValue<sections::war, &WarEnterRecord::lastUserWarInfo>;
-inline constexpr auto& setAllCityStatu = saveValue<sections::war, &WarEnterRecord::allCityStatu>;
-inline constexpr auto& getAllCityStatu = getValue<sections::war, &WarEnterRecord::allCityStatu>;
-inline constexpr auto& setLastAllCityStatu =
-    saveValue<sections::war, &WarEnterRecord::lastAllCityStatu>;
-inline constexpr auto& getLastAllCityStatu =
-    getValue<sections::war, &WarEnterRecord::lastAllCityStatu>;
+void setWarStartTime(std::int64_t value);
+std::int64_t getWarStartTime();
+void setWarEndTime(std::int64_t value);
+std::int64_t getWarEndTime();
+void setWarCannotSignUpList(std::vector<int> value);
+const std::vector<int>& getWarCannotSignUpList();
+void setCurUserWarInfo(std::optional<WarInfoRecord> value);
+const std::optional<WarInfoRecord>& getCurUserWarInfo();
+void setLastUserWarInfo(std::optional<WarInfoRecord> value);
+const std::optional<WarInfoRecord>& getLastUserWarInfo();
+void setAllCityStatu(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getAllCityStatu();
+void setLastAllCityStatu(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getLastAllCityStatu();
 
 // Only what the update brings changes.
 void updateCityWarInfo(const Json& wab);
 void setMyDefenseNum(int count);
 int getMyDefenseNum();
-inline constexpr auto& setLookCityList =
-    saveValue<sections::nationWar, &NationWarState::lookCityList>;
-inline constexpr auto& getLookCityList =
-    getValue<sections::nationWar, &NationWarState::lookCityList>;
+void setLookCityList(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getLookCityList();
 // How many stand in a watched city; nothing when it is not watched.
 std::optional<int> getLookCityInfoByPoint(int point);
 

@@ -5,15 +5,11 @@
 
 namespace client::DataManager {
 
-PaymentState& sections::payments() {
-  return current().payments;
-}
+PaymentState& sections::payments() { return current().payments; }
 
 namespace {
 
-PaymentState& payments() {
-  return sections::payments();
-}
+PaymentState& payments() { return sections::payments(); }
 
 // How often it was claimed, and whether it can be again.
 void update(std::vector<OncePayRewardRecord>& rewards, const Json& sent) {
@@ -56,12 +52,8 @@ void saveVipData(const Json& dt) {
 void refreshVipData() {
   if (payments().dailyGift != VipGift::none) payments().dailyGift = VipGift::claimed;
 }
-bool isVipFirstChargeData() {
-  return payments().firstCharge == FirstCharge::none;
-}
-bool isGetVipFirstCharge() {
-  return payments().firstCharge != FirstCharge::claimed;
-}
+bool isVipFirstChargeData() { return payments().firstCharge == FirstCharge::none; }
+bool isGetVipFirstCharge() { return payments().firstCharge != FirstCharge::claimed; }
 std::vector<ItemRef> getVipGiftByVipLevel(int vipLevel) {
   return giftOf(StaticGiftbagRecord::vipDaily, vipLevel, &StaticGiftbagRecord::vipLevel);
 }
@@ -69,12 +61,8 @@ std::vector<ItemRef> getFirstGiftInfo() {
   return giftOf(StaticGiftbagRecord::firstRecharge, 0, &StaticGiftbagRecord::subType);
 }
 
-void setUserOncePayRewards(const Json& reward) {
-  update(payments().once, reward);
-}
-void setUserTotalPayRewards(const Json& reward) {
-  update(payments().total, reward);
-}
+void setUserOncePayRewards(const Json& reward) { update(payments().once, reward); }
+void setUserTotalPayRewards(const Json& reward) { update(payments().total, reward); }
 std::vector<MergedPayRewardRecord> mergeOncePayAndTotalPayRewards() {
   std::vector<MergedPayRewardRecord> merged;
   if (auto gift = getFirstGiftInfo(); !gift.empty()) {
@@ -91,3 +79,72 @@ void setUserTotalDayPayRewards(const Json& reward) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, GoldSetRecord& package) {
+  field("gd", package.gold);
+  field("ti", package.title);
+  field("des", package.description);
+  field("mo", package.money);
+  field("id", package.id);
+  field("isd", package.first);
+}
+void fields(Fields& field, OncePayRewardRecord& reward) {
+  field("rid", reward.rewardId);
+  field("pm", reward.payMoney);
+  field("gid", reward.giftbagId);
+  field("ts", reward.times);
+  field("tlm", reward.timesLimit);
+  field("st", reward.status, ClaimState::notYet);
+  field("tls", reward.giftList);
+  field("hpm", reward.money);
+}
+void fields(Fields& field, TotalDayPayRewardRecord& reward) {
+  field("rid", reward.rewardId);
+  field("st", reward.st, ClaimState::notYet);
+  field("tls", reward.dropToolList);
+  field("day", reward.day);
+}
+
+namespace DataTranslater {
+std::vector<GoldSetRecord> tranGoldSetList(const Json& sent) {
+  return readList<GoldSetRecord>(sent);
+}
+OncePayRewardRecord tranOncePayRewards(const Json& sent) {
+  return readRecord<OncePayRewardRecord>(sent);
+}
+std::vector<OncePayRewardRecord> oncePayRewards(const Json& sent) {
+  return readList<OncePayRewardRecord>(sent);
+}
+std::vector<TotalDayPayRewardRecord> tranTotalDayPayRewards(const Json& sent) {
+  return readList<TotalDayPayRewardRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveGoldSetList(const Json& sent) { Fields::read(sent, sections::payments().packages); }
+const VipGift& getVipData() { return sections::payments().dailyGift; }
+void saveVipFirstChargeData(FirstCharge value) {
+  sections::payments().firstCharge = std::move(value);
+}
+const FirstCharge& getVipFirstChargeData() { return sections::payments().firstCharge; }
+void saveUserOncePayRewards(const Json& sent) { Fields::read(sent, sections::payments().once); }
+const std::vector<OncePayRewardRecord>& getUserOncePayRewards() {
+  return sections::payments().once;
+}
+void saveUserTotalPayRewards(const Json& sent) { Fields::read(sent, sections::payments().total); }
+const std::vector<OncePayRewardRecord>& getUserTotalPayRewards() {
+  return sections::payments().total;
+}
+void saveUserTotalDayPayRewards(const Json& sent) {
+  Fields::read(sent, sections::payments().totalDays);
+}
+const std::vector<TotalDayPayRewardRecord>& getUserTotalDayPayRewards() {
+  return sections::payments().totalDays;
+}
+void saveMaxPayment(const Json& sent) { Fields::read(sent, sections::payments().most); }
+const Json& getMaxPayment() { return sections::payments().most; }
+}  // namespace DataManager
+
+}  // namespace client

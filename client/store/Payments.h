@@ -17,15 +17,7 @@ struct GoldSetRecord {
   int id = 0;
   bool first = false;  // doubled the first time
 };
-template <class Visitor>
-void fields(Visitor& field, GoldSetRecord& package) {
-  field("gd", package.gold);
-  field("ti", package.title);
-  field("des", package.description);
-  field("mo", package.money);
-  field("id", package.id);
-  field("isd", package.first);
-}
+void fields(Fields& field, GoldSetRecord& package);
 
 // A reward for one recharge, or for all of them together.
 struct OncePayRewardRecord {
@@ -38,17 +30,7 @@ struct OncePayRewardRecord {
   std::vector<ItemRef> giftList;
   int money = 0;  // recharged so far
 };
-template <class Visitor>
-void fields(Visitor& field, OncePayRewardRecord& reward) {
-  field("rid", reward.rewardId);
-  field("pm", reward.payMoney);
-  field("gid", reward.giftbagId);
-  field("ts", reward.times);
-  field("tlm", reward.timesLimit);
-  field("st", reward.status, ClaimState::notYet);
-  field("tls", reward.giftList);
-  field("hpm", reward.money);
-}
+void fields(Fields& field, OncePayRewardRecord& reward);
 
 // A reward for recharging on so many days.
 struct TotalDayPayRewardRecord {
@@ -57,13 +39,7 @@ struct TotalDayPayRewardRecord {
   std::vector<ItemRef> dropToolList;
   int day = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, TotalDayPayRewardRecord& reward) {
-  field("rid", reward.rewardId);
-  field("st", reward.st, ClaimState::notYet);
-  field("tls", reward.dropToolList);
-  field("day", reward.day);
-}
+void fields(Fields& field, TotalDayPayRewardRecord& reward);
 
 // The gift for the first recharge and the rewards for all together, in one list.
 struct MergedPayRewardRecord {
@@ -85,10 +61,10 @@ struct PaymentState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranGoldSetList = readList<GoldSetRecord>;
-inline constexpr auto& tranOncePayRewards = readRecord<OncePayRewardRecord>;
-inline constexpr auto& oncePayRewards = readList<OncePayRewardRecord>;
-inline constexpr auto& tranTotalDayPayRewards = readList<TotalDayPayRewardRecord>;
+std::vector<GoldSetRecord> tranGoldSetList(const Json& sent);
+OncePayRewardRecord tranOncePayRewards(const Json& sent);
+std::vector<OncePayRewardRecord> oncePayRewards(const Json& sent);
+std::vector<TotalDayPayRewardRecord> tranTotalDayPayRewards(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -97,35 +73,31 @@ namespace sections {
 PaymentState& payments();
 }
 
-inline constexpr auto& saveGoldSetList = saveSent<sections::payments, &PaymentState::packages>;
+void saveGoldSetList(const Json& sent);
 std::vector<const GoldSetRecord*> getGoldSetList();  // the cheapest first
 
 void saveVipData(const Json& dt);  // of either gift
-inline constexpr auto& getVipData = getValue<sections::payments, &PaymentState::dailyGift>;
+const VipGift& getVipData();
 void refreshVipData();  // today's gift is claimed
-inline constexpr auto& saveVipFirstChargeData =
-    saveValue<sections::payments, &PaymentState::firstCharge>;
-inline constexpr auto& getVipFirstChargeData =
-    getValue<sections::payments, &PaymentState::firstCharge>;
+void saveVipFirstChargeData(FirstCharge value);
+const FirstCharge& getVipFirstChargeData();
 bool isVipFirstChargeData();  // the player has never recharged
 bool isGetVipFirstCharge();   // the gift for it is still to be had
 std::vector<ItemRef> getVipGiftByVipLevel(int vipLevel);
 std::vector<ItemRef> getFirstGiftInfo();
 
-inline constexpr auto& saveUserOncePayRewards = saveSent<sections::payments, &PaymentState::once>;
+void saveUserOncePayRewards(const Json& sent);
 void setUserOncePayRewards(const Json& reward);
-inline constexpr auto& getUserOncePayRewards = getValue<sections::payments, &PaymentState::once>;
-inline constexpr auto& saveUserTotalPayRewards = saveSent<sections::payments, &PaymentState::total>;
+const std::vector<OncePayRewardRecord>& getUserOncePayRewards();
+void saveUserTotalPayRewards(const Json& sent);
 void setUserTotalPayRewards(const Json& reward);
-inline constexpr auto& getUserTotalPayRewards = getValue<sections::payments, &PaymentState::total>;
+const std::vector<OncePayRewardRecord>& getUserTotalPayRewards();
 std::vector<MergedPayRewardRecord> mergeOncePayAndTotalPayRewards();
-inline constexpr auto& saveUserTotalDayPayRewards =
-    saveSent<sections::payments, &PaymentState::totalDays>;
+void saveUserTotalDayPayRewards(const Json& sent);
 void setUserTotalDayPayRewards(const Json& reward);
-inline constexpr auto& getUserTotalDayPayRewards =
-    getValue<sections::payments, &PaymentState::totalDays>;
-inline constexpr auto& saveMaxPayment = saveSent<sections::payments, &PaymentState::most>;
-inline constexpr auto& getMaxPayment = getValue<sections::payments, &PaymentState::most>;
+const std::vector<TotalDayPayRewardRecord>& getUserTotalDayPayRewards();
+void saveMaxPayment(const Json& sent);
+const Json& getMaxPayment();
 
 }  // namespace DataManager
 }  // namespace client

@@ -5,6 +5,13 @@
 
 #include "engine/base/Log.h"
 
+namespace client {
+PlayerState::PlayerState(const engine::Clock& time) : clock(&time) {}
+PlayerState::PlayerState(const PlayerState&) = default;
+PlayerState& PlayerState::operator=(PlayerState&&) noexcept = default;
+PlayerState::~PlayerState() = default;
+}  // namespace client
+
 namespace client::DataManager {
 namespace {
 
@@ -70,9 +77,7 @@ PlayerState& current() {
 }
 
 Use::Use(PlayerState& next) : before_(std::exchange(state, &next)) {}
-Use::~Use() {
-  state = before_;
-}
+Use::~Use() { state = before_; }
 
 namespace {
 // What was fetched on an earlier day, or before a connection was lost, is fetched again.

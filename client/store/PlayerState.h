@@ -41,7 +41,10 @@ namespace client {
 // All that the client knows of its player, in one value. The functions of DataManager work on the
 // one that is current on their thread: the game holds it, a test makes one in a line.
 struct PlayerState {
-  explicit PlayerState(const engine::Clock& time) : clock(&time) {}
+  explicit PlayerState(const engine::Clock& time);
+  ~PlayerState();
+  PlayerState(const PlayerState&);
+  PlayerState& operator=(PlayerState&&) noexcept;
 
   const engine::Clock* clock;
   ProfileState profile;

@@ -28,25 +28,7 @@ struct ThousandInfoRecord {
 
   int nextTime() const { return msLeft / 1000; }  // seconds left of the round
 };
-template <class Visitor>
-void fields(Visitor& field, ThousandInfoRecord& info) {
-  field("ttc", info.totalCount);
-  field("pot", info.point);
-  field("vig", info.vigour);
-  field("vigas", info.vigourAddSecond);
-  field("rank", info.rank);
-  field("round", info.round);
-  field("multi", info.multi);
-  field("nextm", info.msLeft);
-  field("rew", info.rew);
-  field("st", info.status);
-  field("txt1", info.txt[0]);
-  field("txt2", info.txt[1]);
-  field("txt3", info.txt[2]);
-  field("txt4", info.txt[3]);
-  field("txt5", info.txt[4]);
-  field("txt6", info.txt[5]);
-}
+void fields(Fields& field, ThousandInfoRecord& info);
 
 struct ThousandRankRecord {
   std::string username;
@@ -54,13 +36,7 @@ struct ThousandRankRecord {
   int rank = 0;
   int win = 0;  // in the ranking by streaks
 };
-template <class Visitor>
-void fields(Visitor& field, ThousandRankRecord& row) {
-  field("un", row.username);
-  field("point", row.point);
-  field("rank", row.rank);
-  field("win", row.win);
-}
+void fields(Fields& field, ThousandRankRecord& row);
 
 struct ThousandAwardRecord {
   WireId id;
@@ -68,13 +44,7 @@ struct ThousandAwardRecord {
   std::string date;
   std::vector<ItemRef> tls;
 };
-template <class Visitor>
-void fields(Visitor& field, ThousandAwardRecord& award) {
-  field("id", award.id);
-  field("title", award.title);
-  field("date", award.date);
-  field("tls", award.tls);
-}
+void fields(Fields& field, ThousandAwardRecord& award);
 
 struct PointsModeState {
   ThousandInfoRecord info;
@@ -84,7 +54,7 @@ struct PointsModeState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranThousandInfo = readRecord<ThousandInfoRecord>;
+ThousandInfoRecord tranThousandInfo(const Json& sent);
 }
 
 namespace DataManager {
@@ -93,24 +63,17 @@ namespace sections {
 PointsModeState& pointsMode();
 }
 // What a reply leaves out stays.
-inline constexpr auto& saveUserThousandInfo =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::info>;
-inline constexpr auto& getThousandInfo = getValue<sections::pointsMode, &PointsModeState::info>;
-inline constexpr auto& saveThousandRankListTime =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::live>;
-inline constexpr auto& getThousandListTime = getValue<sections::pointsMode, &PointsModeState::live>;
-inline constexpr auto& saveThousandRankListWin =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::streaks>;
-inline constexpr auto& getThousandListWin =
-    getValue<sections::pointsMode, &PointsModeState::streaks>;
-inline constexpr auto& saveThousandRankListMine =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::own>;
-inline constexpr auto& getThousandListMine = getValue<sections::pointsMode, &PointsModeState::own>;
+void saveUserThousandInfo(const Json& sent);
+const ThousandInfoRecord& getThousandInfo();
+void saveThousandRankListTime(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListTime();
+void saveThousandRankListWin(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListWin();
+void saveThousandRankListMine(const Json& sent);
+const std::vector<ThousandRankRecord>& getThousandListMine();
 
-inline constexpr auto& saveThousandAwardList =
-    saveSentOrKeep<sections::pointsMode, &PointsModeState::awards>;
-inline constexpr auto& getThousandAwardList =
-    getValue<sections::pointsMode, &PointsModeState::awards>;
+void saveThousandAwardList(const Json& sent);
+const std::vector<ThousandAwardRecord>& getThousandAwardList();
 void deleteThousandAward(const WireId& id);
 
 void saveThousandHeroList(const Json& list);

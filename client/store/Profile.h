@@ -43,47 +43,14 @@ struct UserInfoRecord {
   std::string mobile;
 };
 
-template <class Visitor>
-void fields(Visitor& field, UserInfoRecord& user) {
-  field("un", user.username);
-  field("lv", user.level);
-  field("exp", user.exp);
-  field("gd", user.gold);
-  field("co", user.copper);
-  field("soul", user.soul);
-  field("coin", user.longlin);
-  field("mingwen", user.mingwen);
-  field("honour", user.honour);
-  field("od", user.order);
-  field("fc", user.power);
-  field("fat", user.power_add_time);
-  field("fai", user.power_add_interval);
-  field("ebl", user.equipBagLimit);
-  field("hbl", user.heroBagLimit);
-  field("pid", user.playerId);
-  field("vl", user.vipLevel);
-  field("ve", user.vipExpire);
-  field("gs", user.guideStep);
-  field("pm", user.payAmount);
-  field("re", user.pop);
-  field("md", user.mind);
-  field("elo", user.exploit);
-  field("rep", user.prestige);
-  field("img", user.imgId, 1);
-  field("qq", user.qq);
-  field("mobile", user.mobile);
-}
+void fields(Fields& field, UserInfoRecord& user);
 
 struct BuyCopperInfoRecord {
   std::int64_t nextConsume = 0;
   std::int64_t nextCopper = 0;
 };
 
-template <class Visitor>
-void fields(Visitor& field, BuyCopperInfoRecord& purchase) {
-  field("ncm", purchase.nextConsume);
-  field("nco", purchase.nextCopper);
-}
+void fields(Fields& field, BuyCopperInfoRecord& purchase);
 
 struct UserConfigRecord {
   std::string serverId;
@@ -91,12 +58,7 @@ struct UserConfigRecord {
   int resumePowerGold = 0;
 };
 
-template <class Visitor>
-void fields(Visitor& field, UserConfigRecord& config) {
-  field("sid", config.serverId);
-  field("puid", config.partnerUserId);
-  field("rpg", config.resumePowerGold);
-}
+void fields(Fields& field, UserConfigRecord& config);
 
 // The server's time, estimated between two looks at it. The player may set the device's clock: only
 // time that has passed counts.
@@ -149,47 +111,44 @@ namespace sections {
 UserInfoRecord& user();
 }
 
-inline constexpr auto& getUserName = getValue<sections::user, &UserInfoRecord::username>;
+const std::string& getUserName();
 inline constexpr auto& getNickName = getUserName;
-inline constexpr auto& getUserLevel = getValue<sections::user, &UserInfoRecord::level>;
-inline constexpr auto& getUserPower = getValue<sections::user, &UserInfoRecord::power>;
-inline constexpr auto& getVipLevel = getValue<sections::user, &UserInfoRecord::vipLevel>;
-inline constexpr auto& saveVipLevel = saveValue<sections::user, &UserInfoRecord::vipLevel>;
-inline constexpr auto& getVipExpire = getValue<sections::user, &UserInfoRecord::vipExpire>;
-inline constexpr auto& saveVipExpire = saveValue<sections::user, &UserInfoRecord::vipExpire>;
-inline constexpr auto& getPayAmount = getValue<sections::user, &UserInfoRecord::payAmount>;
+int getUserLevel();
+int getUserPower();
+int getVipLevel();
+void saveVipLevel(int value);
+std::int64_t getVipExpire();
+void saveVipExpire(std::int64_t value);
+std::int64_t getPayAmount();
 
-inline constexpr auto& getUserInfoGold = getValue<sections::user, &UserInfoRecord::gold>;
-inline constexpr auto& saveUserInfoGold = saveValue<sections::user, &UserInfoRecord::gold>;
-inline constexpr auto& decreaseUserInfoGold = decreaseValue<sections::user, &UserInfoRecord::gold>;
-inline constexpr auto& getUserInfoSilver = getValue<sections::user, &UserInfoRecord::copper>;
-inline constexpr auto& saveUserInfoSilver = saveValue<sections::user, &UserInfoRecord::copper>;
-inline constexpr auto& decreaseUserInfoSilver =
-    decreaseValue<sections::user, &UserInfoRecord::copper>;
-inline constexpr auto& getUserInfoSoul =
-    getValue<sections::user, &UserInfoRecord::exploit>;  // martial soul
-inline constexpr auto& saveUserInfoSoul = saveValue<sections::user, &UserInfoRecord::exploit>;
-inline constexpr auto& getSoulNum = getValue<sections::user, &UserInfoRecord::soul>;  // soul power
-inline constexpr auto& addSoulNum = addValue<sections::user, &UserInfoRecord::soul>;
-inline constexpr auto& getUserInfoMingwen = getValue<sections::user, &UserInfoRecord::mingwen>;
-inline constexpr auto& saveUserInfoMingwen = saveValue<sections::user, &UserInfoRecord::mingwen>;
-inline constexpr auto& addUserInfoMingwen = addValue<sections::user, &UserInfoRecord::mingwen>;
-inline constexpr auto& getLonglin = getValue<sections::user, &UserInfoRecord::longlin>;
-inline constexpr auto& saveLonglin = saveValue<sections::user, &UserInfoRecord::longlin>;
-inline constexpr auto& getScore = getValue<sections::user, &UserInfoRecord::prestige>;
-inline constexpr auto& setScore = saveValue<sections::user, &UserInfoRecord::prestige>;
-inline constexpr auto& getPop = getValue<sections::user, &UserInfoRecord::pop>;
-inline constexpr auto& getMind = getValue<sections::user, &UserInfoRecord::mind>;
+std::int64_t getUserInfoGold();
+void saveUserInfoGold(std::int64_t value);
+void decreaseUserInfoGold(std::int64_t amount);
+std::int64_t getUserInfoSilver();
+void saveUserInfoSilver(std::int64_t value);
+void decreaseUserInfoSilver(std::int64_t amount);
+std::int64_t getUserInfoSoul();  // martial soul
+void saveUserInfoSoul(std::int64_t value);
+std::int64_t getSoulNum();  // soul power
+void addSoulNum(std::int64_t amount);
+std::int64_t getUserInfoMingwen();
+void saveUserInfoMingwen(std::int64_t value);
+void addUserInfoMingwen(std::int64_t amount);
+std::int64_t getLonglin();
+void saveLonglin(std::int64_t value);
+std::int64_t getScore();
+void setScore(std::int64_t value);
+std::int64_t getPop();
+std::int64_t getMind();
 
-inline constexpr auto& getEquipBagLimit = getValue<sections::user, &UserInfoRecord::equipBagLimit>;
-inline constexpr auto& saveEquipBagLimit =
-    saveValue<sections::user, &UserInfoRecord::equipBagLimit>;
-inline constexpr auto& getHeroBagLimit = getValue<sections::user, &UserInfoRecord::heroBagLimit>;
-inline constexpr auto& saveHeroBagLimit = saveValue<sections::user, &UserInfoRecord::heroBagLimit>;
-inline constexpr auto& getUserQQ = getValue<sections::user, &UserInfoRecord::qq>;
-inline constexpr auto& saveUserQQ = saveValue<sections::user, &UserInfoRecord::qq>;
-inline constexpr auto& getUserMobile = getValue<sections::user, &UserInfoRecord::mobile>;
-inline constexpr auto& saveUserMobile = saveValue<sections::user, &UserInfoRecord::mobile>;
+int getEquipBagLimit();
+void saveEquipBagLimit(int value);
+int getHeroBagLimit();
+void saveHeroBagLimit(int value);
+const std::string& getUserQQ();
+void saveUserQQ(std::string value);
+const std::string& getUserMobile();
+void saveUserMobile(std::string value);
 
 // What the player's level brings.
 using StaticDataManager::getExpByPowerMax;

@@ -35,24 +35,37 @@ class WireId {
   std::string text_;
 };
 
-// A server record names its fields once, in a function `fields(visitor, record)`; reading and
-// writing both follow it.
+class Fields;
+
+template <class Value>
+concept SentInAFormOfItsOwn = requires(const Json& sent, Json& record, Value& value) {
+  readSent(sent, value);
+  writeSent(record, value);
+};
+
+// A server record names its fields once, in a function that its header declares and its .cpp
+// defines; reading and writing both follow it.
 //
-//   template <class Visitor>
-//   void fields(Visitor& field, Friend& one) {
+//   void fields(Fields& field, Friend& one) {
 //     field("un", one.name);
 //     field("lv", one.level, 1);  // the value when the key is missing
 //   }
 //
 // Fields may be numbers, texts, ids, optionals, lists and records. A type with a form of its own
 // has `readSent(const Json&, Value&)` and `writeSent(Json&, const Value&)`.
-class RecordReader {
+class Fields {
  public:
-  explicit RecordReader(const Json& record) : record_(record) {}
+  static Fields of(const Json& sent) { return Fields(&sent, nullptr); }
+  static Fields into(Json& record) { return Fields(nullptr, &record); }
 
   template <class Value>
   void operator()(const char* key, Value& value, std::type_identity_t<Value> otherwise = {}) {
-    read(engine::json::at(record_, key), value, std::move(otherwise));
+    if (sent_) return read(engine::json::at(*sent_, key), value, std::move(otherwise));
+    if constexpr (requires { value.has_value(); }) {
+      if (value) (*record_)[key] = written(*value);
+    } else {
+      (*record_)[key] = written(value);
+    }
   }
 
   template <class Value>
@@ -82,28 +95,11 @@ class RecordReader {
       if (!sent.is_array()) return;
       value.reserve(sent.size());
       for (const Json& entry : sent) read(entry, value.emplace_back());
-    } else if constexpr (requires { readSent(sent, value); }) {
+    } else if constexpr (SentInAFormOfItsOwn<Value>) {
       readSent(sent, value);
     } else {
-      RecordReader reader(sent);
+      Fields reader = of(sent);
       fields(reader, value);
-    }
-  }
-
- private:
-  const Json& record_;
-};
-
-class RecordWriter {
- public:
-  explicit RecordWriter(Json& record) : record_(record) {}
-
-  template <class Value>
-  void operator()(const char* key, const Value& value, const std::type_identity_t<Value>& = {}) {
-    if constexpr (requires { value.has_value(); }) {
-      if (value) record_[key] = written(*value);
-    } else {
-      record_[key] = written(value);
     }
   }
 
@@ -124,10 +120,10 @@ class RecordWriter {
       return list;
     } else {
       Json record = Json::object();
-      if constexpr (requires { writeSent(record, value); }) {
+      if constexpr (SentInAFormOfItsOwn<Value>) {
         writeSent(record, value);
       } else {
-        RecordWriter writer(record);
+        Fields writer = into(record);
         fields(writer, const_cast<Value&>(value));  // the writer only looks
       }
       return record;
@@ -135,13 +131,16 @@ class RecordWriter {
   }
 
  private:
-  Json& record_;
+  Fields(const Json* sent, Json* record) : sent_(sent), record_(record) {}
+
+  const Json* sent_;  // null: writes
+  Json* record_;
 };
 
 template <class Record>
 Record readRecord(const Json& sent) {
   Record record{};
-  RecordReader::read(sent, record);
+  Fields::read(sent, record);
   return record;
 }
 
@@ -153,7 +152,7 @@ std::vector<Record> readList(const Json& sent) {
 
 template <class Record>
 Json writeRecord(const Record& record) {
-  return RecordWriter::written(record);
+  return Fields::written(record);
 }
 
 }  // namespace client

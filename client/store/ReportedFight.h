@@ -22,24 +22,11 @@ struct ReportedFight {
 
   std::string atkUsername() const;  // the player when nobody is named
 };
-template <class Visitor>
-void fields(Visitor& field, ReportedFight& fight) {
-  field("dr", fight.dropList);
-  field("tp", fight.type);
-  field("rf", fight.result);
-  field("rp", fight.reportData);
-  field("bgid", fight.backgroundId);
-  field("defu", fight.defUsername);
-  field("atu", fight.attacker);
-  field("fid", fight.forcesId);
-  field("twid", fight.twid);
-  field("rid", fight.rid);
-  field("aod", fight.aod, 1);
-}
+void fields(Fields& field, ReportedFight& fight);
 
 namespace DataTranslater {
-inline constexpr auto& tranContestFightReport = readRecord<ReportedFight>;
-inline constexpr auto& tranRepairerReport = readRecord<ReportedFight>;
+ReportedFight tranContestFightReport(const Json& sent);
+ReportedFight tranRepairerReport(const Json& sent);
 }  // namespace DataTranslater
 
 }  // namespace client

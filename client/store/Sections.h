@@ -44,7 +44,7 @@ void decreaseValue(std::int64_t amount) {
 // Replaced from the server's form. What was not sent leaves the value empty,
 template <auto section, auto... path>
 void saveSent(const Json& sent) {
-  RecordReader::read(sent, valueAt<section, path...>());
+  Fields::read(sent, valueAt<section, path...>());
 }
 // or as it was.
 template <auto section, auto... path>

@@ -11,12 +11,8 @@ namespace client {
 std::string ProductRecord::smallIcon() const {
   return item.type == ItemType::hero ? smallHeroIcon() : ResourcesManager::getProductSmallIcon(img);
 }
-std::string ProductRecord::smallHeroIcon() const {
-  return ResourcesManager::getHeroIcon(img);
-}
-std::string ProductRecord::bigIcon() const {
-  return ResourcesManager::getProductBigIcon(img);
-}
+std::string ProductRecord::smallHeroIcon() const { return ResourcesManager::getHeroIcon(img); }
+std::string ProductRecord::bigIcon() const { return ResourcesManager::getProductBigIcon(img); }
 
 RebateRecord DataTranslater::tranRebate(const Json& dt) {
   return {engine::json::whole(dt, "amt"), tranRebateList(engine::json::at(dt, "srrs"))};
@@ -30,18 +26,12 @@ std::vector<RebateAward> DataTranslater::tranRebateList(const Json& srrs) {
 namespace DataManager {
 namespace {
 
-ShopState& shop() {
-  return current().shop;
-}
+ShopState& shop() { return current().shop; }
 std::vector<ProductRecord>& shelfOf(Shelf shelf) {
   return shop().shelves.at(static_cast<std::size_t>(shelf) - 1);
 }
-TavernRecord* tavern(int kind) {
-  return findBy(shop().tavern, kind, &TavernRecord::type);
-}
-int today() {
-  return current().clock->local(getServerSystemTimeNow()).day;
-}
+TavernRecord* tavern(int kind) { return findBy(shop().tavern, kind, &TavernRecord::type); }
+int today() { return current().clock->local(getServerSystemTimeNow()).day; }
 
 void useUp(int ProductRecord::*remainder, int goodId, int bought) {
   for (auto& shelf : shop().shelves)
@@ -59,15 +49,9 @@ void saveGoods(Shelf shelf, const Json& ml) {
   std::erase_if(goods, [&](const ProductRecord& good) { return good.tag != tag; });
   if (std::ranges::any_of(goods, &ProductRecord::isDiscounted)) saveUserToolDiscounts(true);
 }
-const std::vector<ProductRecord>& getGoods(Shelf shelf) {
-  return shelfOf(shelf);
-}
-bool isCacheGoodList() {
-  return !getGoodList().empty();
-}
-bool isCacheHeroGoodList() {
-  return !getHeroGoodList().empty();
-}
+const std::vector<ProductRecord>& getGoods(Shelf shelf) { return shelfOf(shelf); }
+bool isCacheGoodList() { return !getGoodList().empty(); }
+bool isCacheHeroGoodList() { return !getHeroGoodList().empty(); }
 std::vector<const ProductRecord*> getGoodListByVipLevel(int vipLevel) {
   return select(getGoodList(),
                 [&](const ProductRecord& good) { return good.see_VipLevel <= vipLevel; });
@@ -85,12 +69,8 @@ void updateDailyRemainder(int goodId, int bought) {
 void updateTotalRemainder(int goodId, int bought) {
   useUp(&ProductRecord::totalRemainder, goodId, bought);
 }
-void saveUserToolDiscounts(bool exist) {
-  shop().discounts = exist;
-}
-bool getUserToolDiscounts() {
-  return shop().discounts;
-}
+void saveUserToolDiscounts(bool exist) { shop().discounts = exist; }
+bool getUserToolDiscounts() { return shop().discounts; }
 
 void saveTavernData(const Json& tis, const std::optional<std::int64_t>& thirdCloses) {
   shop().tavern = readList<TavernRecord>(tis);
@@ -125,19 +105,13 @@ void setTavernOpen(int position, bool open) {
 void setTavernCloseTime(int position, std::int64_t serverMs) {
   if (TavernRecord* found = tavern(position - 1)) found->closeTime = serverMs;
 }
-const std::vector<TavernRecord>& getTavernData() {
-  return shop().tavern;
-}
+const std::vector<TavernRecord>& getTavernData() { return shop().tavern; }
 std::string getTavernTips(int kind) {
   const TavernRecord* found = tavern(kind);
   return found ? found->tips : "";
 }
-void setHaveNewHero(bool free) {
-  shop().freeRecruit = free;
-}
-bool isHaveNewHero() {
-  return shop().freeRecruit;
-}
+void setHaveNewHero(bool free) { shop().freeRecruit = free; }
+bool isHaveNewHero() { return shop().freeRecruit; }
 
 void saveHeroExchangeList(const Json& hels) {
   shop().heroExchange[today()] = DataTranslater::tranHeroExchangeList(hels);
@@ -147,12 +121,8 @@ const std::vector<HeroExchangeRecord>& getHeroExchangeList() {
   const auto found = shop().heroExchange.find(today());
   return found == shop().heroExchange.end() ? none : found->second;
 }
-void saveNextRefreshHeroCostMoney(int ingots) {
-  shop().nextRefreshHeroPrice = ingots;
-}
-int getNextRefreshHeroCostMoney() {
-  return shop().nextRefreshHeroPrice;
-}
+void saveNextRefreshHeroCostMoney(int ingots) { shop().nextRefreshHeroPrice = ingots; }
+int getNextRefreshHeroCostMoney() { return shop().nextRefreshHeroPrice; }
 const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int times) {
   const auto shops = StaticDataManager::loadMysteryMallRefreshPrice();
   if (mallType < 1 || mallType > static_cast<int>(shops.size())) return nullptr;
@@ -164,4 +134,74 @@ const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, ProductRecord& good) {
+  field("mid", good.good_Id);
+  field("nm", good.good_Name);
+  field("ds", good.good_Desc);
+  field("tp", good.item.type);
+  field("tid", good.item.id);
+  field("tn", good.item.count);
+  field("mt", good.money_Type, ProductRecord::Money::ingots);
+  field("am", good.money_Num);
+  field("tag", good.tag);
+  field("img", good.img);
+  field("rd", good.dailyRemainder, -1);
+  field("dc", good.discounts, 100);
+  if (good.discounts <= 0) good.discounts = 100;
+  field("nvl", good.need_VipLevel);
+  field("svl", good.see_VipLevel);
+  field("trd", good.totalRemainder, -1);
+  field("ovl", good.ovl);
+}
+void fields(Fields& field, TavernRecord& kind) {
+  field("tp", kind.type, -1);
+  field("cd", kind.coolTime);
+  field("ts", kind.times);
+  field("ds", kind.desc);
+  field("gd", kind.gold);
+  field("tips", kind.tips);
+  field("amt", kind.amt);
+  field("closeTime", kind.closeTime);
+  field("open", kind.open);
+}
+void fields(Fields& field, HeroExchangeRecord& offer) {
+  field("eid", offer.heroExchangeId);
+  field("shid", offer.systemHeroId);
+  field("tid", offer.toolId);
+  field("tn", offer.toolNum);
+  field("life", offer.life);
+  field("pa", offer.physicalAttack);
+  field("pd", offer.physicalDefense);
+}
+void fields(Fields& field, RebateAward& award) {
+  field("id", award.id);
+  field("gl", award.gold);
+  field("ig", award.isGet);
+  field("tls", award.dropToolList);
+}
+void fields(Fields& field, RecruitRebateAward& award) {
+  field("id", award.id);
+  field("ts", award.times);
+  field("ig", award.isGet);
+  field("tp", award.type);
+  field("tls", award.dropToolList);
+}
+void fields(Fields& field, RecruitRebateRecord& rebate) {
+  field("ats", rebate.ats);
+  field("bts", rebate.bts);
+  field("strs", rebate.awardList);
+}
+
+namespace DataTranslater {
+ProductRecord tranProduct(const Json& sent) { return readRecord<ProductRecord>(sent); }
+std::vector<HeroExchangeRecord> tranHeroExchangeList(const Json& sent) {
+  return readList<HeroExchangeRecord>(sent);
+}
+RecruitRebateRecord tranRecruit(const Json& sent) { return readRecord<RecruitRebateRecord>(sent); }
+std::vector<RecruitRebateAward> tranRecruitList(const Json& sent) {
+  return readList<RecruitRebateAward>(sent);
+}
+}  // namespace DataTranslater
+
 }  // namespace client

@@ -39,26 +39,7 @@ struct ProductRecord {
   std::string smallHeroIcon() const;
   std::string bigIcon() const;
 };
-template <class Visitor>
-void fields(Visitor& field, ProductRecord& good) {
-  field("mid", good.good_Id);
-  field("nm", good.good_Name);
-  field("ds", good.good_Desc);
-  field("tp", good.item.type);
-  field("tid", good.item.id);
-  field("tn", good.item.count);
-  field("mt", good.money_Type, ProductRecord::Money::ingots);
-  field("am", good.money_Num);
-  field("tag", good.tag);
-  field("img", good.img);
-  field("rd", good.dailyRemainder, -1);
-  field("dc", good.discounts, 100);
-  if (good.discounts <= 0) good.discounts = 100;
-  field("nvl", good.need_VipLevel);
-  field("svl", good.see_VipLevel);
-  field("trd", good.totalRemainder, -1);
-  field("ovl", good.ovl);
-}
+void fields(Fields& field, ProductRecord& good);
 
 enum class Shelf { heroes = 1, items = 2, vip = 3 };  // as goods are tagged
 
@@ -74,18 +55,7 @@ struct TavernRecord {
   std::optional<std::int64_t> closeTime;
   bool open = false;
 };
-template <class Visitor>
-void fields(Visitor& field, TavernRecord& kind) {
-  field("tp", kind.type, -1);
-  field("cd", kind.coolTime);
-  field("ts", kind.times);
-  field("ds", kind.desc);
-  field("gd", kind.gold);
-  field("tips", kind.tips);
-  field("amt", kind.amt);
-  field("closeTime", kind.closeTime);
-  field("open", kind.open);
-}
+void fields(Fields& field, TavernRecord& kind);
 
 // A hero who is offered for things.
 struct HeroExchangeRecord {
@@ -97,16 +67,7 @@ struct HeroExchangeRecord {
   int physicalAttack = 0;
   int physicalDefense = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, HeroExchangeRecord& offer) {
-  field("eid", offer.heroExchangeId);
-  field("shid", offer.systemHeroId);
-  field("tid", offer.toolId);
-  field("tn", offer.toolNum);
-  field("life", offer.life);
-  field("pa", offer.physicalAttack);
-  field("pd", offer.physicalDefense);
-}
+void fields(Fields& field, HeroExchangeRecord& offer);
 
 // Events that give something back for spending, and for recruiting.
 enum class RebateState { none = 0, claimable = 1, claimed = 2, notYet = 3 };
@@ -116,13 +77,7 @@ struct RebateAward {
   RebateState isGet = RebateState::none;
   std::vector<ItemRef> dropToolList;
 };
-template <class Visitor>
-void fields(Visitor& field, RebateAward& award) {
-  field("id", award.id);
-  field("gl", award.gold);
-  field("ig", award.isGet);
-  field("tls", award.dropToolList);
-}
+void fields(Fields& field, RebateAward& award);
 struct RebateRecord {
   std::int64_t amt = 0;  // spent so far
   std::vector<RebateAward> awardList;
@@ -134,25 +89,13 @@ struct RecruitRebateAward {
   int type = 0;
   std::vector<ItemRef> dropToolList;
 };
-template <class Visitor>
-void fields(Visitor& field, RecruitRebateAward& award) {
-  field("id", award.id);
-  field("ts", award.times);
-  field("ig", award.isGet);
-  field("tp", award.type);
-  field("tls", award.dropToolList);
-}
+void fields(Fields& field, RecruitRebateAward& award);
 struct RecruitRebateRecord {
   int ats = 0;
   int bts = 0;
   std::vector<RecruitRebateAward> awardList;
 };
-template <class Visitor>
-void fields(Visitor& field, RecruitRebateRecord& rebate) {
-  field("ats", rebate.ats);
-  field("bts", rebate.bts);
-  field("strs", rebate.awardList);
-}
+void fields(Fields& field, RecruitRebateRecord& rebate);
 
 struct ShopState {
   std::array<std::vector<ProductRecord>, 3> shelves;
@@ -164,12 +107,12 @@ struct ShopState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranProduct = readRecord<ProductRecord>;
-inline constexpr auto& tranHeroExchangeList = readList<HeroExchangeRecord>;
+ProductRecord tranProduct(const Json& sent);
+std::vector<HeroExchangeRecord> tranHeroExchangeList(const Json& sent);
 RebateRecord tranRebate(const Json& dt);
 std::vector<RebateAward> tranRebateList(const Json& srrs);  // the cheapest first
-inline constexpr auto& tranRecruit = readRecord<RecruitRebateRecord>;
-inline constexpr auto& tranRecruitList = readList<RecruitRebateAward>;
+RecruitRebateRecord tranRecruit(const Json& sent);
+std::vector<RecruitRebateAward> tranRecruitList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -8,15 +8,11 @@
 
 namespace client::DataManager {
 
-SocialState& sections::social() {
-  return current().social;
-}
+SocialState& sections::social() { return current().social; }
 
 namespace {
 
-SocialState& social() {
-  return sections::social();
-}
+SocialState& social() { return sections::social(); }
 
 // A private and a system mail may share a number.
 auto isMail(std::int64_t mid, MailKind kind) {
@@ -46,9 +42,7 @@ std::vector<const MailRecord*> getEmailByType(MailKind kind) {
     return mail.tp == kind && (mail.expires == 0 || mail.expires >= now);
   });
 }
-const MailRecord* getEmailByMid(std::int64_t mid, MailKind kind) {
-  return mailOf(mid, kind);
-}
+const MailRecord* getEmailByMid(std::int64_t mid, MailKind kind) { return mailOf(mid, kind); }
 void updateMailState(std::int64_t mid, MailKind kind) {
   if (MailRecord* mail = mailOf(mid, kind)) mail->read = true;
 }
@@ -61,12 +55,8 @@ void updateEmailByMid(MailRecord mail) {
 void deleteEmailByMid(std::int64_t mid, MailKind kind) {
   std::erase_if(social().mails, isMail(mid, kind));
 }
-void saveNewMailType(MailTab tab) {
-  social().newMail.insert(tab);
-}
-void updateNewMailType(MailTab tab) {
-  social().newMail.erase(tab);
-}
+void saveNewMailType(MailTab tab) { social().newMail.insert(tab); }
+void updateNewMailType(MailTab tab) { social().newMail.erase(tab); }
 
 void addFriendMessage(FriendMessageRecord message) {
   social().messages.push_back(std::move(message));
@@ -83,9 +73,7 @@ bool isFriendByName(std::string_view name) {
 void updateFriendsPraiseStatu(const WireId& userId) {
   if (auto* one = findBy(social().friends, userId, &FriendRecord::userId)) one->isPraise = true;
 }
-void updatePraiseTime() {
-  ++social().praises;
-}
+void updatePraiseTime() { ++social().praises; }
 
 void saveChatMessage(ChatMessageRecord line) {
   constexpr std::size_t lines = 50;
@@ -102,3 +90,75 @@ void removeSystemMsg(int msgId) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+void fields(Fields& field, MailRecord& mail) {
+  field("mid", mail.mid);
+  field("tp", mail.tp);
+  field("tt", mail.title);
+  field("content", mail.content);
+  field("ct", mail.sentAt);
+  field("et", mail.expires);
+  field("st", mail.read);
+  field("rst", mail.taken);
+  field("tls", mail.tls);
+}
+void fields(Fields& field, FriendRecord& one) {
+  field("uid", one.userId);
+  field("name", one.name);
+  field("level", one.level);
+  field("vip", one.vipLevel);
+  field("shid", one.imgId);
+  field("llt", one.lastLoadingTime);
+  field("ccp", one.totalPower);
+  field("ipd", one.isPraise);
+  field("iol", one.isOnline);
+}
+void fields(Fields& field, FriendMessageRecord& message) {
+  field("name", message.name);
+  field("tp", message.type);
+}
+void fields(Fields& field, ChatMessageRecord& line) {
+  field("un", line.username);
+  field("lv", line.level);
+  field("vl", line.vipLevel);
+  field("ct", line.content);
+  field("uid", line.userId);
+}
+
+namespace DataTranslater {
+FriendRecord tranFriend(const Json& sent) { return readRecord<FriendRecord>(sent); }
+FriendMessageRecord tranFriendMessage(const Json& sent) {
+  return readRecord<FriendMessageRecord>(sent);
+}
+ChatMessageRecord tranChatPushMessage(const Json& sent) {
+  return readRecord<ChatMessageRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void setNewEmail(bool value) { sections::social().newEmail = value; }
+bool isNewEmail() { return sections::social().newEmail; }
+const std::set<MailTab>& getNewMailType() { return sections::social().newMail; }
+void saveFriendList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::social().friends);
+}
+const std::vector<FriendRecord>& getFriendList() { return sections::social().friends; }
+void saveFriendApplyList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::social().applications);
+}
+const std::vector<FriendRecord>& getFriendApplyList() { return sections::social().applications; }
+void saveFriendMessageList(const Json& sent) {
+  if (!sent.is_null()) Fields::read(sent, sections::social().messages);
+}
+const std::vector<FriendMessageRecord>& getFriendMessageList() {
+  return sections::social().messages;
+}
+void savePraiseTime(int value) { sections::social().praises = value; }
+int getPraiseTime() { return sections::social().praises; }
+const std::deque<ChatMessageRecord>& getChatMessage() { return sections::social().chat; }
+const std::deque<SystemMsgRecord>& getAllSystemMsg() { return sections::social().announcements; }
+}  // namespace DataManager
+
+}  // namespace client

@@ -25,18 +25,7 @@ struct MailRecord {
   bool taken = false;  // what was enclosed
   std::vector<ItemRef> tls;
 };
-template <class Visitor>
-void fields(Visitor& field, MailRecord& mail) {
-  field("mid", mail.mid);
-  field("tp", mail.tp);
-  field("tt", mail.title);
-  field("content", mail.content);
-  field("ct", mail.sentAt);
-  field("et", mail.expires);
-  field("st", mail.read);
-  field("rst", mail.taken);
-  field("tls", mail.tls);
-}
+void fields(Fields& field, MailRecord& mail);
 
 struct FriendRecord {
   WireId userId;
@@ -49,29 +38,14 @@ struct FriendRecord {
   bool isPraise = false;
   bool isOnline = false;
 };
-template <class Visitor>
-void fields(Visitor& field, FriendRecord& one) {
-  field("uid", one.userId);
-  field("name", one.name);
-  field("level", one.level);
-  field("vip", one.vipLevel);
-  field("shid", one.imgId);
-  field("llt", one.lastLoadingTime);
-  field("ccp", one.totalPower);
-  field("ipd", one.isPraise);
-  field("iol", one.isOnline);
-}
+void fields(Fields& field, FriendRecord& one);
 
 struct FriendMessageRecord {
   enum class Kind { none = 0, mail = 1, praise = 2 };
   std::string name;
   Kind type = Kind::none;
 };
-template <class Visitor>
-void fields(Visitor& field, FriendMessageRecord& message) {
-  field("name", message.name);
-  field("tp", message.type);
-}
+void fields(Fields& field, FriendMessageRecord& message);
 
 struct ChatMessageRecord {
   std::string username;
@@ -81,14 +55,7 @@ struct ChatMessageRecord {
   WireId userId;
   bool fromSystem = false;
 };
-template <class Visitor>
-void fields(Visitor& field, ChatMessageRecord& line) {
-  field("un", line.username);
-  field("lv", line.level);
-  field("vl", line.vipLevel);
-  field("ct", line.content);
-  field("uid", line.userId);
-}
+void fields(Fields& field, ChatMessageRecord& line);
 
 struct SystemMsgRecord {
   int msgId = 0;
@@ -109,9 +76,9 @@ struct SocialState {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranFriend = readRecord<FriendRecord>;
-inline constexpr auto& tranFriendMessage = readRecord<FriendMessageRecord>;
-inline constexpr auto& tranChatPushMessage = readRecord<ChatMessageRecord>;
+FriendRecord tranFriend(const Json& sent);
+FriendMessageRecord tranFriendMessage(const Json& sent);
+ChatMessageRecord tranChatPushMessage(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -129,35 +96,33 @@ void updateMailState(std::int64_t mid, MailKind kind);  // read
 void receiveEmailByMid(std::int64_t mid);               // only system mail encloses things
 void updateEmailByMid(MailRecord mail);
 void deleteEmailByMid(std::int64_t mid, MailKind kind);
-inline constexpr auto& setNewEmail = saveValue<sections::social, &SocialState::newEmail>;
-inline constexpr auto& isNewEmail = getValue<sections::social, &SocialState::newEmail>;
+void setNewEmail(bool value);
+bool isNewEmail();
 // The tabs of the mail screen that have something new.
 void saveNewMailType(MailTab tab);
 void updateNewMailType(MailTab tab);  // it has been seen
-inline constexpr auto& getNewMailType = getValue<sections::social, &SocialState::newMail>;
+const std::set<MailTab>& getNewMailType();
 
 // What a reply leaves out stays.
-inline constexpr auto& saveFriendList = saveSentOrKeep<sections::social, &SocialState::friends>;
-inline constexpr auto& getFriendList = getValue<sections::social, &SocialState::friends>;
-inline constexpr auto& saveFriendApplyList =
-    saveSentOrKeep<sections::social, &SocialState::applications>;
-inline constexpr auto& getFriendApplyList = getValue<sections::social, &SocialState::applications>;
-inline constexpr auto& saveFriendMessageList =
-    saveSentOrKeep<sections::social, &SocialState::messages>;
-inline constexpr auto& getFriendMessageList = getValue<sections::social, &SocialState::messages>;
+void saveFriendList(const Json& sent);
+const std::vector<FriendRecord>& getFriendList();
+void saveFriendApplyList(const Json& sent);
+const std::vector<FriendRecord>& getFriendApplyList();
+void saveFriendMessageList(const Json& sent);
+const std::vector<FriendMessageRecord>& getFriendMessageList();
 void addFriendMessage(FriendMessageRecord message);
 void removeFriend(const WireId& userId);
 void removeFriendApply(const WireId& userId);
 bool isFriendByName(std::string_view name);
 void updateFriendsPraiseStatu(const WireId& userId);
-inline constexpr auto& savePraiseTime = saveValue<sections::social, &SocialState::praises>;
-inline constexpr auto& getPraiseTime = getValue<sections::social, &SocialState::praises>;
+void savePraiseTime(int value);
+int getPraiseTime();
 void updatePraiseTime();  // one more was given
 
 void saveChatMessage(ChatMessageRecord line);  // the latest 50 stay
-inline constexpr auto& getChatMessage = getValue<sections::social, &SocialState::chat>;
+const std::deque<ChatMessageRecord>& getChatMessage();
 int addSystemMsg(const Json& runs);  // its number
-inline constexpr auto& getAllSystemMsg = getValue<sections::social, &SocialState::announcements>;
+const std::deque<SystemMsgRecord>& getAllSystemMsg();
 void removeSystemMsg(int msgId);
 
 }  // namespace DataManager

@@ -25,18 +25,10 @@ struct SweepRecord {
   int times = 0;
   StageId groupId;
 };
-template <class Visitor>
-void fields(Visitor& field, SweepRecord& sweep) {
-  field("st", sweep.startTime);
-  field("et", sweep.endTime);
-  field("sta", sweep.status, SweepRecord::Status::unknown);
-  field("pw", sweep.power);
-  field("ts", sweep.times);
-  field("gfid", sweep.groupId);
-}
+void fields(Fields& field, SweepRecord& sweep);
 
 namespace DataTranslater {
-inline constexpr auto& tranSweepData = readRecord<SweepRecord>;
+SweepRecord tranSweepData(const Json& sent);
 }
 
 namespace DataManager {

@@ -14,17 +14,11 @@ std::string TaskRecord::icon() const {
 
 namespace DataManager {
 
-TaskBook& sections::tasks() {
-  return current().tasks;
-}
+TaskBook& sections::tasks() { return current().tasks; }
 
 namespace {
-TaskBook& book() {
-  return sections::tasks();
-}
-TaskRecord* held(int taskId) {
-  return findBy(book().tasks, taskId, &TaskRecord::taskid);
-}
+TaskBook& book() { return sections::tasks(); }
+TaskRecord* held(int taskId) { return findBy(book().tasks, taskId, &TaskRecord::taskid); }
 }  // namespace
 
 void addTaskList(const Json& tk) {
@@ -55,9 +49,7 @@ TaskList getTaskListByType(int type) {
 void sortTask(TaskList& tasks) {
   orderBy(tasks, most(&TaskRecord::status), &TaskRecord::sort, &TaskRecord::taskType);
 }
-const TaskRecord* getTaskInfoById(int taskId) {
-  return held(taskId);
-}
+const TaskRecord* getTaskInfoById(int taskId) { return held(taskId); }
 TaskList getRecievedTaskData() {
   return select(book().tasks, [](const auto& task) { return task.status == TaskState::claimed; });
 }
@@ -65,18 +57,12 @@ TaskList getNoRecieveTaskData() {
   return select(book().tasks, [](const auto& task) { return task.status != TaskState::claimed; });
 }
 
-void addAchieveTips(TaskRecord task) {
-  book().tips.push_back(std::move(task));
-}
+void addAchieveTips(TaskRecord task) { book().tips.push_back(std::move(task)); }
 void removeAchiveTips(int taskId) {
   std::erase_if(book().tips, [&](const TaskRecord& task) { return task.taskid == taskId; });
 }
-void saveNoticeTaskId(int taskId) {
-  book().notices.push_back(taskId);
-}
-void removeNoticeTaskId(int taskId) {
-  std::erase(book().notices, taskId);
-}
+void saveNoticeTaskId(int taskId) { book().notices.push_back(taskId); }
+void removeNoticeTaskId(int taskId) { std::erase(book().notices, taskId); }
 
 void setEverydaytaskStatus(int taskType) {
   const auto claimed = std::ranges::find_if(book().daily, [&](const DailyTaskRecord& task) {
@@ -89,4 +75,56 @@ bool getIsGetAward() {
 }
 
 }  // namespace DataManager
+
+void fields(Fields& field, TaskRecord& task) {
+  field("tid", task.taskid);
+  field("tn", task.taskName);
+  field("desc", task.taskDesc);
+  field("nct", task.needFinishTimes);
+  field("ct", task.finishTimes);
+  field("img", task.imgId);
+  field("sort", task.sort);
+  field("st", task.status);
+  field("tt", task.taskType);
+  field("dr", task.dropTool);
+}
+void fields(Fields& field, DailyTaskRecord& task) {
+  field("tid", task.taskId);
+  field("tt", task.taskType);
+  field("st", task.taskStatus);
+  field("ct", task.taskCount);
+  field("nct", task.taskNeedCount);
+  field("tn", task.taskName);
+  field("desc", task.taskDesc);
+  field("img", task.taskImg);
+  field("tls", task.taskgetAward);
+}
+void fields(Fields& field, ActivityTaskRecord& task) {
+  field("atid", task.activityTaskId);
+  field("ft", task.finishTIme);
+}
+
+namespace DataTranslater {
+TaskRecord tranTask(const Json& sent) { return readRecord<TaskRecord>(sent); }
+std::vector<TaskRecord> getTaskDic(const Json& sent) { return readList<TaskRecord>(sent); }
+std::vector<DailyTaskRecord> tranEverydaytaskInfo(const Json& sent) {
+  return readList<DailyTaskRecord>(sent);
+}
+ActivityTaskRecord tranActivityTask(const Json& sent) {
+  return readRecord<ActivityTaskRecord>(sent);
+}
+std::vector<ActivityTaskRecord> tranTaskList(const Json& sent) {
+  return readList<ActivityTaskRecord>(sent);
+}
+}  // namespace DataTranslater
+
+namespace DataManager {
+void saveTaskList(const Json& sent) { Fields::read(sent, sections::tasks().tasks); }
+const std::vector<TaskRecord>& getTaskList() { return sections::tasks().tasks; }
+const std::vector<TaskRecord>& getAchieveTipsList() { return sections::tasks().tips; }
+const std::vector<int>& getNoticeTaskId() { return sections::tasks().notices; }
+void saveEverydayTaskList(const Json& sent) { Fields::read(sent, sections::tasks().daily); }
+const std::vector<DailyTaskRecord>& getEverydayTaskList() { return sections::tasks().daily; }
+}  // namespace DataManager
+
 }  // namespace client

@@ -28,19 +28,7 @@ struct TaskRecord {
   }
   std::string icon() const;
 };
-template <class Visitor>
-void fields(Visitor& field, TaskRecord& task) {
-  field("tid", task.taskid);
-  field("tn", task.taskName);
-  field("desc", task.taskDesc);
-  field("nct", task.needFinishTimes);
-  field("ct", task.finishTimes);
-  field("img", task.imgId);
-  field("sort", task.sort);
-  field("st", task.status);
-  field("tt", task.taskType);
-  field("dr", task.dropTool);
-}
+void fields(Fields& field, TaskRecord& task);
 
 struct DailyTaskRecord {
   int taskId = 0;
@@ -53,29 +41,14 @@ struct DailyTaskRecord {
   int taskImg = 0;
   std::vector<ItemRef> taskgetAward;
 };
-template <class Visitor>
-void fields(Visitor& field, DailyTaskRecord& task) {
-  field("tid", task.taskId);
-  field("tt", task.taskType);
-  field("st", task.taskStatus);
-  field("ct", task.taskCount);
-  field("nct", task.taskNeedCount);
-  field("tn", task.taskName);
-  field("desc", task.taskDesc);
-  field("img", task.taskImg);
-  field("tls", task.taskgetAward);
-}
+void fields(Fields& field, DailyTaskRecord& task);
 
 // How often something was done that counts as lively.
 struct ActivityTaskRecord {
   int activityTaskId = 0;
   int finishTIme = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, ActivityTaskRecord& task) {
-  field("atid", task.activityTaskId);
-  field("ft", task.finishTIme);
-}
+void fields(Fields& field, ActivityTaskRecord& task);
 
 struct TaskBook {
   std::vector<TaskRecord> tasks;
@@ -85,11 +58,11 @@ struct TaskBook {
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranTask = readRecord<TaskRecord>;
-inline constexpr auto& getTaskDic = readList<TaskRecord>;
-inline constexpr auto& tranEverydaytaskInfo = readList<DailyTaskRecord>;
-inline constexpr auto& tranActivityTask = readRecord<ActivityTaskRecord>;
-inline constexpr auto& tranTaskList = readList<ActivityTaskRecord>;
+TaskRecord tranTask(const Json& sent);
+std::vector<TaskRecord> getTaskDic(const Json& sent);
+std::vector<DailyTaskRecord> tranEverydaytaskInfo(const Json& sent);
+ActivityTaskRecord tranActivityTask(const Json& sent);
+std::vector<ActivityTaskRecord> tranTaskList(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -100,12 +73,12 @@ namespace sections {
 TaskBook& tasks();
 }
 
-inline constexpr auto& saveTaskList = saveSent<sections::tasks, &TaskBook::tasks>;
+void saveTaskList(const Json& sent);
 void addTaskList(const Json& tk);  // one that is held is replaced
 void updateTaskList(const Json& tk);
 void deleteTask(const Json& tk);
 void updateTaskData(int taskId);  // claimed
-inline constexpr auto& getTaskList = getValue<sections::tasks, &TaskBook::tasks>;
+const std::vector<TaskRecord>& getTaskList();
 // What has not been claimed, in its order.
 TaskList getTaskListByType(int type);
 void sortTask(TaskList& tasks);  // what can be claimed comes first
@@ -115,13 +88,13 @@ TaskList getNoRecieveTaskData();
 
 void addAchieveTips(TaskRecord task);
 void removeAchiveTips(int taskId);
-inline constexpr auto& getAchieveTipsList = getValue<sections::tasks, &TaskBook::tips>;
+const std::vector<TaskRecord>& getAchieveTipsList();
 void saveNoticeTaskId(int taskId);
 void removeNoticeTaskId(int taskId);
-inline constexpr auto& getNoticeTaskId = getValue<sections::tasks, &TaskBook::notices>;
+const std::vector<int>& getNoticeTaskId();
 
-inline constexpr auto& saveEverydayTaskList = saveSent<sections::tasks, &TaskBook::daily>;
-inline constexpr auto& getEverydayTaskList = getValue<sections::tasks, &TaskBook::daily>;
+void saveEverydayTaskList(const Json& sent);
+const std::vector<DailyTaskRecord>& getEverydayTaskList();
 void setEverydaytaskStatus(int taskType);  // the first of that kind that was done is claimed
 bool getIsGetAward();
 

@@ -19,14 +19,7 @@ struct ContestRankRecord {
   int userLevel = 0;
   HeroRecord userHero;
 };
-template <class Visitor>
-void fields(Visitor& field, ContestRankRecord& row) {
-  field("un", row.username);
-  field("rk", row.rank);
-  field("uv", row.vipLevel);
-  field("ul", row.userLevel);
-  field("uh", row.userHero);
-}
+void fields(Fields& field, ContestRankRecord& row);
 
 struct ContestRewardRecord {
   struct Round {
@@ -47,13 +40,7 @@ void fields(Visitor& field, ContestRewardRecord::Round& round) {
   field("flag", round.flag);
   field("tls", round.toolList);
 }
-template <class Visitor>
-void fields(Visitor& field, ContestRewardRecord& reward) {
-  field("st", reward.lunshu);
-  field("se", reward.jieshu);
-  field("cd", reward.cd);
-  field("cls", reward.rewardList);
-}
+void fields(Fields& field, ContestRewardRecord& reward);
 
 struct ContestUserInfo {
   std::string nickname;
@@ -63,32 +50,22 @@ struct ContestUserInfo {
 
   HeroList heroList() const { return shownHeroes(heroes); }
 };
-template <class Visitor>
-void fields(Visitor& field, ContestUserInfo& player) {
-  field("nk", player.nickname);
-  field("pid", player.playerId);
-  field("level", player.level);
-  field("hls", player.heroes);
-}
+void fields(Fields& field, ContestUserInfo& player);
 
 struct ArenaTip {
   int type = 0;
   std::string msg;
 };
-template <class Visitor>
-void fields(Visitor& field, ArenaTip& tip) {
-  field("tp", tip.type);
-  field("msg", tip.msg);
-}
+void fields(Fields& field, ArenaTip& tip);
 
 struct TournamentState {
   std::optional<ArenaTip> tip;  // to be shown once
 };
 
 namespace DataTranslater {
-inline constexpr auto& tranContestRank = readList<ContestRankRecord>;
-inline constexpr auto& tranContestReward = readRecord<ContestRewardRecord>;
-inline constexpr auto& tranContestUserInfo = readRecord<ContestUserInfo>;
+std::vector<ContestRankRecord> tranContestRank(const Json& sent);
+ContestRewardRecord tranContestReward(const Json& sent);
+ContestUserInfo tranContestUserInfo(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {
@@ -96,8 +73,8 @@ namespace DataManager {
 namespace sections {
 TournamentState& tournament();
 }
-inline constexpr auto& saveArenaTips = saveSent<sections::tournament, &TournamentState::tip>;
-inline constexpr auto& getArenaTips = getValue<sections::tournament, &TournamentState::tip>;
+void saveArenaTips(const Json& sent);
+const std::optional<ArenaTip>& getArenaTips();
 void checkedArenaTips();  // it has been shown
 
 // What its places are worth, in words.

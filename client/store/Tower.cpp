@@ -22,4 +22,30 @@ TowerFloorMapRecord DataTranslater::tranFloorData(const Json& md) {
   return floor;
 }
 
+void fields(Fields& field, TowerFloorRecord& floor) {
+  field("fl", floor.floor);
+  field("st", floor.status);
+  field("sg", floor.stage);
+  field("ts", floor.times);
+}
+void fields(Fields& field, TrainRoomRecord& room) {
+  field("tp", room.type);
+  field("ft", room.freeTimes);
+  field("ct", room.challengeTimes);
+  field("cl", room.color);
+  field("cbt", room.canBuyTimes);
+  field("cn", room.gain);
+  field("fi", room.forcesId);
+  field("mn", room.boneName);
+  field("gold", room.gold);
+  field("fn", room.monsterName);
+}
+
+namespace DataTranslater {
+std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent) {
+  return readList<TowerFloorRecord>(sent);
+}
+TrainRoomRecord tranRoomData(const Json& sent) { return readRecord<TrainRoomRecord>(sent); }
+}  // namespace DataTranslater
+
 }  // namespace client

@@ -21,13 +21,7 @@ struct TowerFloorRecord {
 
   const StaticTowerStageRecord* row() const;  // who guards it
 };
-template <class Visitor>
-void fields(Visitor& field, TowerFloorRecord& floor) {
-  field("fl", floor.floor);
-  field("st", floor.status);
-  field("sg", floor.stage);
-  field("ts", floor.times);
-}
+void fields(Fields& field, TowerFloorRecord& floor);
 
 struct TowerFloorMapRecord {
   struct Cell {
@@ -72,24 +66,12 @@ struct TrainRoomRecord {
   int gold = 0;
   std::string monsterName;
 };
-template <class Visitor>
-void fields(Visitor& field, TrainRoomRecord& room) {
-  field("tp", room.type);
-  field("ft", room.freeTimes);
-  field("ct", room.challengeTimes);
-  field("cl", room.color);
-  field("cbt", room.canBuyTimes);
-  field("cn", room.gain);
-  field("fi", room.forcesId);
-  field("mn", room.boneName);
-  field("gold", room.gold);
-  field("fn", room.monsterName);
-}
+void fields(Fields& field, TrainRoomRecord& room);
 
 namespace DataTranslater {
-inline constexpr auto& tranTowerListResult = readList<TowerFloorRecord>;
+std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent);
 TowerFloorMapRecord tranFloorData(const Json& md);
-inline constexpr auto& tranRoomData = readRecord<TrainRoomRecord>;
+TrainRoomRecord tranRoomData(const Json& sent);
 }  // namespace DataTranslater
 
 namespace DataManager {

@@ -20,12 +20,8 @@ Json* roomOf(const WireId& rid) {
 
 }  // namespace
 
-TrainingTowerState& sections::trainingTower() {
-  return current().trainingTower;
-}
-TrainingTowerRecord& sections::repair() {
-  return current().trainingTower.info;
-}
+TrainingTowerState& sections::trainingTower() { return current().trainingTower; }
+TrainingTowerRecord& sections::repair() { return current().trainingTower.info; }
 
 HeroList getGodHeroList() {
   constexpr int godly = 6, lowest = 120;
@@ -76,3 +72,20 @@ void removeRepairReportInfo(int id) {
 }
 
 }  // namespace client::DataManager
+
+namespace client {
+
+namespace DataManager {
+void saveRepairUserInfo(Json value) { sections::repair().userInfo = std::move(value); }
+const Json& getRepairUserInfo() { return sections::repair().userInfo; }
+void saveRepairTowerData(Json value) { sections::repair().towerInfo = std::move(value); }
+const Json& getRepairTowerData() { return sections::repair().towerInfo; }
+void saveCurRepairTowerID(WireId value) { sections::repair().twid = std::move(value); }
+const WireId& getCurRepairTowerID() { return sections::repair().twid; }
+void saveCurRepairRoomID(WireId value) { sections::repair().rid = std::move(value); }
+const WireId& getCurRepairRoomID() { return sections::repair().rid; }
+const std::vector<Json>& getRepairRoomInfo() { return sections::trainingTower().rooms; }
+const std::vector<Json>& getRepairReportList() { return sections::trainingTower().reports; }
+}  // namespace DataManager
+
+}  // namespace client

@@ -40,32 +40,25 @@ DeifyBonus getAllAtt(CharacterId hero, int nodeLevel);
 
 inline constexpr auto& saveRepairInfo = saveValue<sections::repair>;
 inline constexpr auto& getRepairInfo = getValue<sections::repair>;
-inline constexpr auto& saveRepairUserInfo =
-    saveValue<sections::repair, &TrainingTowerRecord::userInfo>;
-inline constexpr auto& getRepairUserInfo =
-    getValue<sections::repair, &TrainingTowerRecord::userInfo>;
-inline constexpr auto& saveRepairTowerData =
-    saveValue<sections::repair, &TrainingTowerRecord::towerInfo>;
-inline constexpr auto& getRepairTowerData =
-    getValue<sections::repair, &TrainingTowerRecord::towerInfo>;
-inline constexpr auto& saveCurRepairTowerID =
-    saveValue<sections::repair, &TrainingTowerRecord::twid>;
-inline constexpr auto& getCurRepairTowerID = getValue<sections::repair, &TrainingTowerRecord::twid>;
-inline constexpr auto& saveCurRepairRoomID = saveValue<sections::repair, &TrainingTowerRecord::rid>;
-inline constexpr auto& getCurRepairRoomID = getValue<sections::repair, &TrainingTowerRecord::rid>;
+void saveRepairUserInfo(Json value);
+const Json& getRepairUserInfo();
+void saveRepairTowerData(Json value);
+const Json& getRepairTowerData();
+void saveCurRepairTowerID(WireId value);
+const WireId& getCurRepairTowerID();
+void saveCurRepairRoomID(WireId value);
+const WireId& getCurRepairRoomID();
 
 // Those that are in use come last.
 void saveRepairRoomInfo(const Json& rol);
 // A room of the tower that is open, or else nothing.
 void updateRepairRoomInfo(const Json& room);
-inline constexpr auto& getRepairRoomInfo =
-    getValue<sections::trainingTower, &TrainingTowerState::rooms>;
+const std::vector<Json>& getRepairRoomInfo();
 // In spite of its name it is true when the room is there and nobody trains in it.
 bool getRepairRoomHasPersonByRoomId(const WireId& rid);
 
 void saveRepairReportInfo(Json report);  // which gets a number, from 2
-inline constexpr auto& getRepairReportList =
-    getValue<sections::trainingTower, &TrainingTowerState::reports>;
+const std::vector<Json>& getRepairReportList();
 const Json* getRepairReportInfoByType(int type);
 void removeRepairReportInfo(int id);
 

@@ -36,8 +36,6 @@ inline constexpr VipRight<&StaticVipLevelRecord::expeditionResetTimes>
 
 }  // namespace DataManager
 
-inline int compareUserVipLevelWithMaxLevel(int vipLevel) {
-  return std::min(vipLevel, DataManager::getMaxVipLevel());
-}
+int compareUserVipLevelWithMaxLevel(int vipLevel);
 
 }  // namespace client

@@ -1,6 +1,7 @@
 #include "client/tables/FightData.h"
 
 #include "client/tables/StaticData.h"
+#include "client/tables/TableReader.h"
 #include "engine/base/Text.h"
 
 namespace client {

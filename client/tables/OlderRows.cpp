@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/tables/ResourcesManager.h"
+#include "client/tables/TableReader.h"
 
 namespace client {
 
@@ -18,6 +19,9 @@ void countStages(std::vector<StaticTowerStageRecord>& rows) {
 void leaveOutHidden(std::vector<StaticEventRecord>& rows) {
   std::erase_if(rows, [](const StaticEventRecord& row) { return row.imgId == 0; });
 }
+
+OlderTables::OlderTables(const engine::Files& all) : files(all) {}
+OlderTables::~OlderTables() = default;
 
 void OlderTables::giveLines(std::vector<StaticSecretaryRecord>& rows) {
   for (StaticSecretaryRecord& row : rows)

@@ -511,7 +511,10 @@ inline const std::string& keyOf(const LanguageRecord& row) {
 
 class OlderTables {
  public:
-  explicit OlderTables(const engine::Files& all) : files(all) {}
+  explicit OlderTables(const engine::Files& all);
+  ~OlderTables();
+  OlderTables(const OlderTables&) = delete;
+  OlderTables& operator=(const OlderTables&) = delete;
 
   const engine::Files& files;
 

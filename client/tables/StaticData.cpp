@@ -172,3 +172,173 @@ std::string getComplexLang(const std::string& simplified) {
 }
 
 }  // namespace client::StaticDataManager
+
+namespace client {
+
+namespace StaticDataManager {
+void loadForces() {
+  tables().stages();
+}
+void loadForcesDrop() {
+  tables().forcesDrops.reload();
+}
+const std::vector<const StaticGiftbagRecord*>& getSystemGiftbagByType(int type) {
+  return tables().giftBags.all(type);
+}
+const std::vector<StaticGiftbagDropToolRecord>& getGiftbagDropTool() {
+  return tables().giftBagContents.rows();
+}
+const StaticHeroRecord* getHeroBySystemHeroId(HeroRowId id) {
+  return tables().heroes.find(id);
+}
+const StaticHeroRecord* getHeroByHeroId(CharacterId id) {
+  return tables().heroesByCharacter.first(id.value);
+}
+const StaticHeroUpgradeRecord* getHeroUpgradesById(HeroRowId id) {
+  return tables().heroUpgrades.find(id);
+}
+const std::vector<const StaticCombinationSkillRecord*>& getHeroCombinationSkillList(
+    CharacterId id) {
+  return tables().relations.all(id.value);
+}
+const StaticHeroStageLimitRecord* getHeroStageLimit(CharacterId id) {
+  return tables().heroStageLimits.first(id.value);
+}
+const StaticHeroStageRecord* getHeroStageList(int career, int stage) {
+  return tables().heroStages.first(stageKey(career, stage));
+}
+const StaticHeroStageWasteRecord* getHeroStageWaste(int firstStage, int currentStage) {
+  return tables().heroStageWastes.first(stageKey(firstStage, currentStage));
+}
+const std::vector<StaticHeroNodeRecord>& getHeroUpgradeAddProp() {
+  return tables().heroNodes.rows();
+}
+const std::vector<StaticHeroNodeToolRecord>& getHeroUpgradeTool() {
+  return tables().heroNodeTools.rows();
+}
+const std::vector<StaticMeridianUpgradeRecord>& getHeroMeridianUpgradeInfoList() {
+  return tables().meridianLevels.rows();
+}
+const std::vector<StaticMeridianOpenRecord>& getHeroMeridianOpenInfoList() {
+  return tables().meridians.rows();
+}
+const StaticSkillRecord* getSkill(SkillId id) {
+  return tables().skills.find(id);
+}
+const StaticSkillEffectRecord* getSkillEffect(int skillEffectId) {
+  return tables().skillEffects.find(skillEffectId);
+}
+const StaticEffectRecord* getEffect(int effectId) {
+  return tables().effects.find(effectId);
+}
+const StaticEffectResRecord* getFightEffectRes(int effectId) {
+  return tables().fightEffects.find(effectId);
+}
+const StaticEffectResRecord* getUIEffectRes(int effectId) {
+  return tables().uiEffects.find(effectId);
+}
+const StaticToolRecord* getToolById(int toolId) {
+  return tables().tools.find(toolId);
+}
+const StaticStoneRecord* getStoneById(GemId id) {
+  return tables().stones.find(id);
+}
+const std::vector<StaticStoneStepPriceRecord>& getStoneStepOpenPrice() {
+  return tables().stoneSteps.rows();
+}
+const StaticFragmentRecord* getFragmentById(int fragmentId) {
+  return tables().fragments.find(fragmentId);
+}
+const StaticEquipmentRecord* getEquipmentBySystemEquipId(EquipRowId id) {
+  return tables().equipment.find(id);
+}
+const std::vector<StaticEquipmentRecord>& getEquipmentDic() {
+  return tables().equipment.rows();
+}
+const std::vector<const StaticEquipUpgradeToolRecord*>& getEquipUpgradeToolBy(EquipRowId id) {
+  return tables().equipUpgradeTools.all(id.value);
+}
+const StaticEquipUpgradeToolRecord* getSystemEquipUpgradeToolBy(EquipRowId id) {
+  return tables().equipUpgradeTools.find(id);
+}
+const std::vector<StaticRefineSoulRecord>& loadSystemRefineSoulData() {
+  return tables().refineSoul.rows();
+}
+const StaticSceneRecord* getSceneById(ChapterId id) {
+  return tables().scenes.find(id);
+}
+const StaticForcesRecord* getForcesById(WaveId id) {
+  return tables().forces.find(id);
+}
+const std::vector<const StaticForcesDropRecord*>& getForcesDrop(StageId stage) {
+  return tables().forcesDrops.all(stage.value);
+}
+const StaticScenePositionRecord* getScenePosition(ChapterId id) {
+  return tables().scenePositions.find(id);
+}
+const StaticExpeditionBoxRecord* getExpeditionBox(int stage) {
+  return tables().expeditionBoxes.first(stage);
+}
+const std::vector<StaticPkRankScoreRecord>& getPkRankScore() {
+  return tables().pkRankScores.rows();
+}
+const std::vector<StaticContestRewardRecord>& getSystemContestReward() {
+  return tables().contestRewards.rows();
+}
+const std::vector<const StaticBestTeamRecord*>& loadBestTeamList(int teamId) {
+  return tables().bestTeams.all(teamId);
+}
+const std::vector<StaticNewsRecord>& getLatestNews() {
+  return tables().news();
+}
+const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill() {
+  return tables().older.passiveSkills.rows();
+}
+const StaticSkillUpgradeRecord* getSystemSkillUpgrade(int skillGroupId) {
+  return tables().older.skillUpgrades.find(skillGroupId);
+}
+const std::vector<StaticSkillGroupRecord>& getSystemSkillGroup() {
+  return tables().older.skillGroups.rows();
+}
+const std::vector<StaticRegenerateFilterRecord>& getSystemRegenerateFilter() {
+  return tables().older.rebirths.rows();
+}
+const std::vector<StaticToolExchangeRecord>& getToolExchange() {
+  return tables().older.toolExchanges.rows();
+}
+const RankScoreRecord* getRankScore(int rank) {
+  return tables().older.rankScores.find(rank);
+}
+const std::vector<StaticActivityTaskRecord>& getEventsActLevel() {
+  return tables().older.activityTasks.rows();
+}
+const std::vector<StaticActivityTaskRewardRecord>& getEventsTaskReward() {
+  return tables().older.activityTaskRewards.rows();
+}
+const std::vector<const StaticGiftbagRecord*>& getGetOnlineAwardInfo() {
+  return getSystemGiftbagByType(StaticGiftbagRecord::online);
+}
+const std::vector<const StaticDiagramRecord*>& getDiagram(int type) {
+  return tables().older.diagrams.all(type);
+}
+const StaticTowerStageRecord* getSystemTowerStageByStage(int stage) {
+  return tables().older.towerStages.find(stage);
+}
+const StaticTowerMapRecord* getSystemTowerMap(int towerMapId) {
+  return tables().older.towerMap(towerMapId);
+}
+const std::vector<StaticRaidersRecord>& getRaiders() {
+  return tables().older.raiders.rows();
+}
+const StaticRaidersRecord* getRaidersItemById(int raidersid) {
+  return tables().older.raiders.find(raidersid);
+}
+const std::vector<StaticSecretaryRecord>& getSecretary() {
+  return tables().older.secretaries.rows();
+}
+const std::vector<StaticEventRecord>& getEvents() {
+  return tables().older.events.rows();
+}
+}  // namespace StaticDataManager
+
+}  // namespace client

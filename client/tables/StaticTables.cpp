@@ -5,6 +5,7 @@
 #include <utility>
 
 #include "client/tables/StaticData.h"
+#include "client/tables/TableReader.h"
 
 namespace client {
 namespace {

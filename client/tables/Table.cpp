@@ -1,4 +1,4 @@
-#include "client/tables/Table.h"
+#include "client/tables/TableReader.h"
 
 #include "engine/base/Literal.h"
 #include "engine/base/Log.h"

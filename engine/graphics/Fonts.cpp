@@ -203,12 +203,11 @@ std::shared_ptr<const BitmapFont> Fonts::bitmap(std::string_view name, Pictures&
       const Json& list = json::list(glyph, key);
       return at < list.size() ? static_cast<float>(json::number(list[at]).value_or(0)) : 0.F;
     };
-    const Rect pixels{number("rect", 0), number("rect", 1), number("rect", 2), number("rect", 3)};
+    const Rect area{number("rect", 0), number("rect", 1), number("rect", 2), number("rect", 3)};
     std::size_t at = 0;
-    if (character.empty() ||
-        intersect(pixels, {0, 0, sheet.size.width, sheet.size.height}) != pixels)
+    if (character.empty() || intersect(area, {0, 0, sheet.size.width, sheet.size.height}) != area)
       continue;
-    font->glyphs[text::next(character, at)] = {pixels,
+    font->glyphs[text::next(character, at)] = {area,
                                                {number("offset", 0), number("offset", 1)},
                                                static_cast<float>(json::number(glyph, "advance"))};
   }

@@ -66,7 +66,7 @@ class Font {
 // A font that is drawn as pictures.
 struct BitmapFont {
   struct Glyph {
-    Rect pixels;
+    Rect area;
     Vec2 offset;  // lower left corner, from the pen on the line's lower edge
     float advance = 0;
   };

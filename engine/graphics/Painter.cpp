@@ -53,23 +53,23 @@ void cutTo(std::vector<Corner>& shape, const std::vector<Vec2>& clip) {
 Painter::Painter(Renderer& renderer) : renderer_(renderer) {}
 
 void Painter::picture(const Frame& frame, const PaintStyle& style) {
-  if (!frame.texture || frame.pixels.empty()) return;
-  quad(*frame.texture, {frame.trim.x, frame.trim.y, frame.pixels.width, frame.pixels.height},
-       frame.pixels, state_.look, style);
+  if (!frame.texture || frame.area.empty()) return;
+  quad(*frame.texture, {frame.trim.x, frame.trim.y, frame.area.width, frame.area.height},
+       frame.area, state_.look, style);
 }
 
-void Painter::picture(const Frame& frame, const Rect& place, const Rect& pixels,
+void Painter::picture(const Frame& frame, const Rect& place, const Rect& area,
                       const PaintStyle& style) {
-  if (frame.texture) quad(*frame.texture, place, pixels, state_.look, style);
+  if (frame.texture) quad(*frame.texture, place, area, state_.look, style);
 }
 
 void Painter::part(const Frame& frame, const Rect& part) {
   if (!frame.texture) return;
-  const Rect whole{frame.trim.x, frame.trim.y, frame.pixels.width, frame.pixels.height};
+  const Rect whole{frame.trim.x, frame.trim.y, frame.area.width, frame.area.height};
   const Rect seen = intersect(whole, part);
   if (seen.empty()) return;
   quad(*frame.texture, seen,
-       {frame.pixels.x + seen.x - whole.x, frame.pixels.y + whole.top() - seen.top(), seen.width,
+       {frame.area.x + seen.x - whole.x, frame.area.y + whole.top() - seen.top(), seen.width,
         seen.height},
        state_.look, {});
 }
@@ -82,8 +82,8 @@ void Painter::triangle(const Frame& frame, const std::array<Vec2, 3>& corners) {
   for (int i = 0; i < 4; ++i) {
     const Vec2 corner = corners[std::min(i, 2)];
     const Vec2 place = state_.toScreen(corner);
-    const float right = frame.pixels.x + corner.x - frame.trim.x;
-    const float down = frame.pixels.y + frame.pixels.height - (corner.y - frame.trim.y);
+    const float right = frame.area.x + corner.x - frame.trim.x;
+    const float down = frame.area.y + frame.area.height - (corner.y - frame.trim.y);
     shape[i] = {place.x, place.y, at.u + right * at.point, at.v + down * at.point, color};
   }
   if (clips_.empty()) {
@@ -97,11 +97,11 @@ void Painter::fill(const Rect& place, Color color) {
   quad(renderer_.whitePixels(), place, {1, 1, 2, 2}, color * state_.look, {});
 }
 
-void Painter::pixels(const Texture& texture, const Rect& place, const Rect& pixels, Color color) {
-  quad(texture, place, pixels, color, {});
+void Painter::tinted(const Texture& texture, const Rect& place, const Rect& area, Color color) {
+  quad(texture, place, area, color, {});
 }
 
-void Painter::glyph(const Texture& texture, Rect place, const Rect& pixels, Color color) {
+void Painter::glyph(const Texture& texture, Rect place, const Rect& area, Color color) {
   const Affine& t = state_.toScreen;
   if (t.upright() && t.a == 1 && t.d == 1) {
     const float scale = renderer_.pixelsPerPoint();
@@ -114,15 +114,15 @@ void Painter::glyph(const Texture& texture, Rect place, const Rect& pixels, Colo
     place.x = onPixel(t.x + place.x) - t.x;
     place.y = onPixel(t.y + place.y) - t.y;
   }
-  quad(texture, place, pixels, color, {});
+  quad(texture, place, area, color, {});
 }
 
-void Painter::quad(const Texture& texture, const Rect& place, const Rect& pixels, Color color,
+void Painter::quad(const Texture& texture, const Rect& place, const Rect& area, Color color,
                    const PaintStyle& style) {
   if (color.a == 0) return;
   const auto at = renderer_.placed(texture);
-  const float left = at.u + pixels.x * at.point, right = left + pixels.width * at.point;
-  const float top = at.v + pixels.y * at.point, bottom = top + pixels.height * at.point;
+  const float left = at.u + area.x * at.point, right = left + area.width * at.point;
+  const float top = at.v + area.y * at.point, bottom = top + area.height * at.point;
   const Affine& t = state_.toScreen;
   const Vec2 corner = t({place.x, place.y});
   const Vec2 across{t.a * place.width, t.b * place.width},
@@ -193,10 +193,10 @@ void Painter::pushClip(const Rect& window) {
 }
 
 void Painter::pushMask(const Frame& mask) {
-  pushClip({mask.trim.x, mask.trim.y, mask.pixels.width, mask.pixels.height});
+  pushClip({mask.trim.x, mask.trim.y, mask.area.width, mask.area.height});
   // From the node to the texture, whose points count downwards.
   const Affine toPixels{
-      1, 0, 0, -1, mask.pixels.x - mask.trim.x, mask.pixels.y + mask.pixels.height + mask.trim.y};
+      1, 0, 0, -1, mask.area.x - mask.trim.x, mask.area.y + mask.area.height + mask.trim.y};
   masks_.push_back({mask.texture.get(), toPixels * state_.toScreen.inverse()});
   if (!seesNothing()) renderer_.setMask(masks_.back().texture, masks_.back().toMask);
 }

@@ -44,21 +44,21 @@ class Painter {
     State before_;
   };
 
-  // A picture with its full size at (0,0) of the present node, or the given part of its pixels at
+  // A picture with its full size at (0,0) of the present node, or the given area of its texture at
   // `place`.
   void picture(const Frame& frame, const PaintStyle& style = {});
-  void picture(const Frame& frame, const Rect& place, const Rect& pixels,
+  void picture(const Frame& frame, const Rect& place, const Rect& area,
                const PaintStyle& style = {});
   // What lies within `part` of the full picture, in its place.
   void part(const Frame& frame, const Rect& part);
   // A triangle cut out of the full picture, in its place.
   void triangle(const Frame& frame, const std::array<Vec2, 3>& corners);
   void fill(const Rect& place, Color color);
-  // Pixels of a texture in a colour of their own.
-  void pixels(const Texture& texture, const Rect& place, const Rect& pixels, Color color);
+  // An area of a texture in a colour of their own.
+  void tinted(const Texture& texture, const Rect& place, const Rect& area, Color color);
   // The same for a character, which is put on whole pixels of the screen where it stands upright in
   // its own size: between two of them it would blur.
-  void glyph(const Texture& texture, Rect place, const Rect& pixels, Color color);
+  void glyph(const Texture& texture, Rect place, const Rect& area, Color color);
 
   // A rectangle in the present node's coordinates.
   void pushClip(const Rect& window);
@@ -85,7 +85,7 @@ class Painter {
     Affine toMask;
   };
 
-  void quad(const Texture& texture, const Rect& place, const Rect& pixels, Color color,
+  void quad(const Texture& texture, const Rect& place, const Rect& area, Color color,
             const PaintStyle& style);
   void cut(int page, const Renderer::Quad& quad, const PaintStyle& style);
   void polygon(int page, const Renderer::Vertex* corners, std::size_t count,

@@ -85,13 +85,13 @@ bool Pictures::addAtlas(std::string_view file) {
   }
   const Rect page{0, 0, sheet->size().width, sheet->size().height};
   for (const auto& [name, record] : json::at(*description, "frames").items()) {
-    const Rect pixels = rectOf(record, "rect");
-    if (pixels.empty() || intersect(pixels, page) != pixels) {
+    const Rect area = rectOf(record, "rect");
+    if (area.empty() || intersect(area, page) != area) {
       log::warning("{}: the frame {} lies outside its picture", file, name);
       continue;
     }
-    const Vec2 size = pairOf(record, "size", {pixels.width, pixels.height});
-    frames_[name] = {sheet, pixels, pairOf(record, "trim", {}), {size.x, size.y}, name};
+    const Vec2 size = pairOf(record, "size", {area.width, area.height});
+    frames_[name] = {sheet, area, pairOf(record, "trim", {}), {size.x, size.y}, name};
     atlas.names.push_back(name);
   }
   atlas.uses = 1;
@@ -151,7 +151,7 @@ Pictures::Usage Pictures::usage() const {
   Usage usage;
   for (const auto& [file, texture] : textures_) {
     ++usage.textures;
-    usage.bytes += static_cast<std::size_t>(texture->width()) * texture->height() * 4;
+    usage.bytes += texture->bytes();
   }
   return usage;
 }

@@ -20,9 +20,9 @@ class Worker;
 // edges were cut off.
 struct Frame {
   std::shared_ptr<const Texture> texture;
-  Rect pixels;  // in the texture, from its upper left corner, in points like all here
-  Vec2 trim;    // lower left corner of the pixels within the full picture
-  Size size;    // of the full picture
+  Rect area;  // in the texture, from its upper left corner, in points like all here
+  Vec2 trim;  // lower left corner of the area within the full picture
+  Size size;  // of the full picture
   std::string name;
 
   explicit operator bool() const { return texture != nullptr; }

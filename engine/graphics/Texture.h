@@ -43,6 +43,11 @@ class Texture {
             static_cast<float>(height_) / static_cast<float>(density_)};
   }
   const std::string& file() const { return file_; }
+  // What it takes in the driver's memory: nothing before it is drawn, a quarter in a small window.
+  std::size_t bytes() const {
+    if (page_ < 0) return 0;
+    return std::size_t{4} * (width_ * laid_ / density_) * (height_ * laid_ / density_);
+  }
 
  private:
   friend class Renderer;

@@ -41,12 +41,12 @@ void ClipPicture::visit(Painter& painter) {
 }
 
 bool ClipPicture::clipsAway(Vec2 point) const {
-  const Rect place{mask_.trim.x, mask_.trim.y, mask_.pixels.width, mask_.pixels.height};
+  const Rect place{mask_.trim.x, mask_.trim.y, mask_.area.width, mask_.area.height};
   if (!mask_ || !place.contains(point)) return true;
   if (pixels_.empty()) pixels_ = decodeImage(mask_.texture->file());
   const float density = static_cast<float>(pixels_.width) / mask_.texture->size().width;
-  const int x = static_cast<int>((mask_.pixels.x + point.x - place.x) * density);
-  const int y = static_cast<int>((mask_.pixels.y + place.top() - point.y) * density);
+  const int x = static_cast<int>((mask_.area.x + point.x - place.x) * density);
+  const int y = static_cast<int>((mask_.area.y + place.top() - point.y) * density);
   if (x >= pixels_.width || y >= pixels_.height) return false;
   return pixels_.data[(static_cast<std::size_t>(y) * pixels_.width + x) * 4 + 3] == 0;
 }
@@ -60,7 +60,7 @@ void Snapshot::visit(Painter& painter) {
     painter.endPicture();
   }
   const Painter::Scope scope(painter, toParent(), color(), false);
-  painter.pixels(*picture_, {0, 0, size().width, size().height},
+  painter.tinted(*picture_, {0, 0, size().width, size().height},
                  {0, 0, picture_->size().width, picture_->size().height}, painter.state().look);
 }
 

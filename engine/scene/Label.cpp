@@ -62,8 +62,8 @@ void BitmapLabel::draw(Painter& painter) {
     if (!found) continue;
     const BitmapFont::Glyph& glyph = *found;
     painter.glyph(*font_->texture,
-                  {pen + glyph.offset.x, glyph.offset.y, glyph.pixels.width, glyph.pixels.height},
-                  glyph.pixels, painter.state().look);
+                  {pen + glyph.offset.x, glyph.offset.y, glyph.area.width, glyph.area.height},
+                  glyph.area, painter.state().look);
     pen += glyph.advance;
   }
 }

@@ -32,13 +32,12 @@ void Sprite::setFrame(Frame frame) {
 void Sprite::cut(const Rect& part) {
   if (!whole_) whole_ = std::make_unique<const Frame>(frame_);
   const Frame& whole = *whole_;
-  // The part in the texture, where the full picture begins further out than its pixels.
-  const Rect wanted{
-      whole.pixels.x - whole.trim.x + part.x,
-      whole.pixels.y + whole.pixels.height + whole.trim.y - whole.size.height + part.y, part.width,
-      part.height};
-  frame_.pixels = intersect(whole.pixels, wanted);
-  frame_.trim = {frame_.pixels.x - wanted.x, wanted.top() - frame_.pixels.top()};
+  // The part in the texture, where the full picture begins further out than what is kept of it.
+  const Rect wanted{whole.area.x - whole.trim.x + part.x,
+                    whole.area.y + whole.area.height + whole.trim.y - whole.size.height + part.y,
+                    part.width, part.height};
+  frame_.area = intersect(whole.area, wanted);
+  frame_.trim = {frame_.area.x - wanted.x, wanted.top() - frame_.area.top()};
   frame_.size = {part.width, part.height};
   setSize(frame_.size);
 }
@@ -61,7 +60,7 @@ void NineSlice::setPicture(std::string_view name) {
 
 void NineSlice::draw(Painter& painter) {
   if (!frame_ || size().width <= 0 || size().height <= 0) return;
-  const Rect all = frame_.pixels;
+  const Rect all = frame_.area;
   const Rect caps =
       caps_.empty() ? Rect{all.width / 3, all.height / 3, all.width / 3, all.height / 3} : caps_;
   // Cut positions along one side: in the picture, and on the screen, where the caps keep their size
@@ -78,9 +77,9 @@ void NineSlice::draw(Painter& painter) {
     for (int column = 0; column < 3; ++column) {
       const Rect place{toX[column], size().height - toY[row + 1], toX[column + 1] - toX[column],
                        toY[row + 1] - toY[row]};
-      const Rect pixels{all.x + fromX[column], all.y + fromY[row],
-                        fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]};
-      if (!place.empty() && !pixels.empty()) painter.picture(frame_, place, pixels);
+      const Rect area{all.x + fromX[column], all.y + fromY[row], fromX[column + 1] - fromX[column],
+                      fromY[row + 1] - fromY[row]};
+      if (!place.empty() && !area.empty()) painter.picture(frame_, place, area);
     }
   }
 }

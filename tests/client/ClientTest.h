@@ -4,6 +4,7 @@
 
 #include "client/core/UIPanel.h"
 #include "gallery/Stage.h"
+#include "tests/Shipped.h"
 
 namespace client {
 
@@ -11,7 +12,7 @@ namespace client {
 // picture.
 class ClientTest : public testing::Test, protected gallery::Stage {
  protected:
-  explicit ClientTest(Platform on = Platform::desktop) : Stage(SHIPPED_ROOT, on) {}
+  explicit ClientTest(Platform on = Platform::desktop) : Stage(shippedRoot(), on) {}
 
   void enterTown() { ASSERT_TRUE(Stage::enterTown()); }
   // One finger, down to up; then until what it moved has come to rest.
@@ -26,8 +27,7 @@ class ClientTest : public testing::Test, protected gallery::Stage {
     ticks(8);
   }
   void save(const std::string& name) {  // a picture of the screen, in build/<preset>/pictures
-    EXPECT_TRUE(savePicture(std::filesystem::path(SHIPPED_ROOT).parent_path() / "pictures" /
-                            (name + ".png")));
+    EXPECT_TRUE(savePicture(shippedRoot().parent_path() / "pictures" / (name + ".png")));
   }
 };
 

@@ -22,14 +22,14 @@ class DeveloperTest : public ClientTest {
   fs::path copyOf(const std::string& uiName) {
     const fs::path copy = folder / "sources" / layoutFile(uiName);
     fs::create_directories(copy.parent_path());
-    fs::copy_file(fs::path(SHIPPED_ROOT) / "scripts" / layoutFile(uiName), copy);
+    fs::copy_file(shippedRoot() / "scripts" / layoutFile(uiName), copy);
     return copy;
   }
 };
 
 TEST_F(DeveloperTest, EveryLayoutIsWrittenAsItWasRead) {
   int layouts = 0;
-  for (const auto& entry : fs::recursive_directory_iterator(fs::path(SHIPPED_ROOT) / "scripts")) {
+  for (const auto& entry : fs::recursive_directory_iterator(shippedRoot() / "scripts")) {
     if (entry.path().extension() != ".layout") continue;
     ++layouts;
     const auto layout =

@@ -7,9 +7,7 @@
 namespace client {
 namespace {
 
-std::filesystem::path pictures() {
-  return std::filesystem::path(SHIPPED_ROOT).parent_path() / "pictures";
-}
+std::filesystem::path pictures() { return shippedRoot().parent_path() / "pictures"; }
 
 class GalleryTest : public ClientTest {};
 

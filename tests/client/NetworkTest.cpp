@@ -287,7 +287,7 @@ TEST_F(StayingGameTest, NoAlertLeavesThePlayerBehind) {
 
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
   enterTown();
-  testserver::TestServer::Client other{.send = [](const Json&) {}, .close = [] {}};
+  testserver::Client other{.send = [](const Json&) {}, .close = [] {}};
   server.receive(other, {{"act", "User.login"}, {"reqId", 1}});
   ticks(2);
   EXPECT_THAT(alertText(), testing::HasSubstr("其他设备"));
@@ -370,7 +370,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
       {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
        [&] { return holds(901); }},
       {R"({"act":"Equipment.sellRq","rc":1000,"dt":{"ueids":[703,705]}})",
-       [&] { return DataManager::getEquipmentList().size() == 4; }},
+       [&] { return !DataManager::getEquipmentById(703) && DataManager::getEquipmentById(704); }},
       {R"({"act":"User.buyBagRq","rc":1000,"dt":{"tp":1,"num":5}})",
        [&] { return DataManager::getUserInfo().heroBagLimit == 85; }},
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",

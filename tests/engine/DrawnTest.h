@@ -18,9 +18,7 @@ namespace engine {
 inline void PrintTo(Color c, std::ostream* out) {
   *out << '(' << int{c.r} << ' ' << int{c.g} << ' ' << int{c.b} << ' ' << int{c.a} << ')';
 }
-inline void PrintTo(const Size& s, std::ostream* out) {
-  *out << s.width << " x " << s.height;
-}
+inline void PrintTo(const Size& s, std::ostream* out) { *out << s.width << " x " << s.height; }
 
 inline constexpr Color black{0, 0, 0}, red{255, 0, 0}, green{0, 255, 0}, blue{0, 0, 255};
 

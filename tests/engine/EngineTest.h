@@ -38,7 +38,8 @@ class EngineTest : public testing::Test {
     lift(at);
   }
   // A node of that size that takes touches and writes down what it hears.
-  std::shared_ptr<Node> receiver(Node& parent, const Rect& place, TouchRole role, std::string& heard, char letter) {
+  std::shared_ptr<Node> receiver(Node& parent, const Rect& place, TouchRole role,
+                                 std::string& heard, char letter) {
     auto node = parent.add<Node>();
     node->setPosition({place.x, place.y});
     node->setSize({place.width, place.height});
@@ -53,7 +54,8 @@ class EngineTest : public testing::Test {
     return node;
   }
 
-  std::filesystem::path folder = std::filesystem::temp_directory_path() / ("engine-" + std::to_string(getpid()));
+  std::filesystem::path folder =
+      std::filesystem::temp_directory_path() / ("engine-" + std::to_string(getpid()));
   Files files{folder};
   ManualClock clock;
   Engine engine{files, clock};

@@ -46,7 +46,8 @@ TEST_F(NodeTest, SettingZMakesTheLatestArrival) {
 }
 
 TEST_F(NodeTest, MoveKeepsActionsAndRunsNoHooks) {
-  const auto side = scene->add<Node>(), mask = scene->add<Node>(), fighter = side->add<Node>(), twin = side->add<Node>();
+  const auto side = scene->add<Node>(), mask = scene->add<Node>(), fighter = side->add<Node>(),
+             twin = side->add<Node>();
   int hooks = 0;
   fighter->whenEntered([&] { ++hooks; });
   fighter->whenExited([&] { ++hooks; });
@@ -70,7 +71,8 @@ TEST_F(NodeTest, NodesMayGoInTheirOwnCallbacks) {
     ++exits;
     panel->removeChildren();
   });
-  for (int i = 0; i < 3; ++i) panel->add<Node>()->run(sequence({delay(0.1), removeSelf(), call([] { FAIL(); })}));
+  for (int i = 0; i < 3; ++i)
+    panel->add<Node>()->run(sequence({delay(0.1), removeSelf(), call([] { FAIL(); })}));
   panel->run(sequence({delay(0.1), call([&] { panel->remove(); })}));
   ticks(10);
   EXPECT_EQ(exits, 1);

@@ -59,6 +59,7 @@ TEST_F(PicturesTest, TwoPixelsCanMakeAPoint) {
   draw();
   EXPECT_EQ(ink(), (Rect{0, 0, 20, 10}));
   EXPECT_EQ(at(5, 5), (Color{128, 0, 128})) << "the mean of what lies in the point";
+  EXPECT_EQ(pictures.usage().bytes, 20 * 10 * 4);
   sprite->cut({10, 0, 10, 10});
   draw();
   EXPECT_EQ(ink(), (Rect{0, 0, 10, 10}));
@@ -69,6 +70,7 @@ TEST_F(PicturesTest, TwoPixelsCanMakeAPoint) {
   const auto* last = &screen.data[(960 - 1) * 1600 * 4];
   EXPECT_EQ((Color{last[0], last[1], last[2]}), red);
   EXPECT_EQ((Color{last[4], last[5], last[6]}), blue);
+  EXPECT_EQ(pictures.usage().bytes, 40 * 20 * 4);
 }
 
 TEST_F(PicturesTest, TrimmedFramesKeepTheirFullSize) {

@@ -1,3 +1,4 @@
+#include "tests/Shipped.h"
 #include "tests/engine/DrawnTest.h"
 
 namespace engine {
@@ -6,7 +7,7 @@ namespace {
 class TextTest : public DrawnTest {
  protected:
   TextTest() {
-    files.addSearchPath(SHIPPED_ROOT "/res");
+    files.addSearchPath(shippedRoot() / "res");
     engine.fonts.setDefault("FZPangWa-M18S.ttf");
   }
   Rect drawnInk() {

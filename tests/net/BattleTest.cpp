@@ -4,6 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "client/tables/StaticData.h"
+#include "tests/Shipped.h"
 
 namespace testserver {
 namespace {
@@ -13,7 +14,7 @@ using client::FightOutcome;
 
 class BattleTest : public testing::Test {
  protected:
-  BattleTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+  BattleTest() { files.addSearchPath(shippedRoot() / "res"); }
 
   // What a player of that level leads, when his heroes have the quality of so many levels ago.
   std::vector<Warrior> team(int level, int behind) {

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "client/tables/StaticData.h"
+#include "tests/Shipped.h"
 #include "testserver/TestServer.h"
 #include "testserver/WebApi.h"
 
@@ -8,14 +9,13 @@ namespace testserver {
 
 class TestServerTest : public testing::Test {
  protected:
-  TestServerTest() { files.addSearchPath(SHIPPED_ROOT "/res"); }
+  TestServerTest() { files.addSearchPath(shippedRoot() / "res"); }
 
-  engine::Files files{SHIPPED_ROOT};
+  engine::Files files{shippedRoot()};
   client::StaticTables tables{files};
   const engine::ManualClock clock;
   Json last;
-  TestServer::Client client{.send = [this](const Json& message) { last = message; },
-                            .close = [] {}};
+  Client client{.send = [this](const Json& message) { last = message; }, .close = [] {}};
   const Json login{{"act", "User.login"},
                    {"dt", {{"uid", "u1"}, {"sid", "d1"}, {"tk", TestServer::tokenOf("u1")}}}};
 };

@@ -26,9 +26,7 @@ namespace conversation {
 
 using namespace DataManager;
 
-inline void drop(const Json& sent) {
-  applyDrop(readRecord<Drop>(sent));
-}
+inline void drop(const Json& sent) { applyDrop(readRecord<Drop>(sent)); }
 inline void gem(const Message& said, SocketChange change) {
   const GemId stone(said.asked("sid"));
   updateEquipStone(WireId(engine::json::at(said.ask, "ueid")), stone, said.asked("pos"), change);

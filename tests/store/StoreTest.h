@@ -8,13 +8,14 @@
 #include <fstream>
 
 #include "client/store/PlayerState.h"
+#include "tests/Shipped.h"
 
 namespace client {
 
 // A player's state over the shipped tables, with a clock that stands still until it is moved.
 class StoreTest : public testing::Test {
  protected:
-  StoreTest() { files.addSearchPath(std::string(SHIPPED_ROOT) + "/res"); }
+  StoreTest() { files.addSearchPath(shippedRoot() / "res"); }
 
   static Json json(const char* text) { return Json::parse(text); }
   // The smallest login that is worth anything.

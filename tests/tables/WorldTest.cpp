@@ -13,6 +13,7 @@
 #include "client/tables/StaticData.h"
 #include "engine/base/Literal.h"
 #include "engine/base/Text.h"
+#include "tests/Shipped.h"
 
 namespace client {
 namespace {
@@ -21,7 +22,7 @@ namespace data = StaticDataManager;
 
 class World : public testing::Test {
  protected:
-  World() { files.addSearchPath(std::string(SHIPPED_ROOT) + "/res"); }
+  World() { files.addSearchPath(shippedRoot() / "res"); }
 
   bool resolves(const ItemRef& item) {
     switch (item.type) {

@@ -1,0 +1,9 @@
+#include "client/login/LoginController.h"
+
+namespace client {
+
+void LoginModule(Facade& facade) {
+  facade.provide<LoginController>("Login");
+}
+
+}  // namespace client
