@@ -127,7 +127,7 @@ void stock(Node& on) {
   for (const auto& [name, action] : actions) icon(name)->run(action);
   createMoveScaleAnim(*icon("MoveScaleAnim"), 8);
 
-  const auto number = CreateLabel("100", {.size = 34, .align = Align::center});
+  const auto number = createLabel("100", {.size = 34, .align = Align::center});
   add("DataStepOneAction")->addChild(number);
   number->run(
       createDataStepOneAction([&label = *number](const std::string& now) { label.setText(now); },

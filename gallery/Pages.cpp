@@ -18,7 +18,7 @@ std::vector<Page> allPages() {
 std::shared_ptr<Scene> sceneOf(const Page& page) {
   auto scene = std::make_shared<Scene>();
   scene->add<ColorLayer>(Color{74, 64, 58, 255});
-  const auto title = CreateLabel(page.name, {.size = 22, .color = Color{255, 226, 160}});
+  const auto title = createLabel(page.name, {.size = 22, .color = Color{255, 226, 160}});
   title->setPosition({designSize.width / 2, designSize.height - 20});
   scene->addChild(title);
   const auto on = scene->add<Node>();
@@ -34,7 +34,7 @@ void Grid::add(const std::shared_ptr<Node>& thing, const std::string& words, Vec
   ++count_;
   thing->setPosition({middle.x + shift.x, middle.y + 8 + shift.y});
   on_.addChild(thing);
-  const auto label = CreateLabel(words, {.size = 13, .color = Color{240, 232, 216}});
+  const auto label = createLabel(words, {.size = 13, .color = Color{240, 232, 216}});
   label->setPosition({middle.x, middle.y - cell_.height / 2 + 9});
   on_.addChild(label);
 }

@@ -17,9 +17,8 @@ constexpr Color light{255, 250, 190};
 void words(Node& on) {
   Grid qualities(on, {78, 60});
   for (int quality = 0; quality < 10; ++quality)
-    qualities.add(
-        CreateStrokeLabel(getWordByColor(quality), {.color = Game_getCcc3ByColorNum(quality)}),
-        std::to_string(quality));
+    qualities.add(CreateStrokeLabel(qualityWord(quality), {.color = qualityColor(quality)}),
+                  std::to_string(quality));
   const std::vector<std::pair<Align, const char*>> aligns = {
       {Align::left, "从左边开始"}, {Align::center, "站在中间"}, {Align::right, "到右边为止"}};
   float y = 350;
@@ -29,21 +28,21 @@ void words(Node& on) {
       const TextOptions look{.size = 22, .color = light, .align = align};
       const std::shared_ptr<Node> label =
           x < 400 ? std::static_pointer_cast<Node>(CreateStrokeLabel(text, look))
-                  : std::static_pointer_cast<Node>(CreateLabel(text, look));
+                  : std::static_pointer_cast<Node>(createLabel(text, look));
       label->setPosition({x, y});
       on.addChild(label);
     }
     y -= 44;
   }
   const std::vector<std::pair<std::string, std::string>> formats = {
-      {"199999", ReChangeNumberToAbb(199999)},
-      {"1234567", ReChangeNumberToAbb(1234567)},
-      {"x100000", numberToW("x100000")},
-      {"90061 s", remainTimeToStringHHMMSS(90061000)},
-      {"100 s", remainTimeToStringMMSS(100000)}};
+      {"199999", shortNumber(199999)},
+      {"1234567", shortNumber(1234567)},
+      {"x100000", shortCount("x100000")},
+      {"90061 s", countdownWithHours(90061000)},
+      {"100 s", countdown(100000)}};
   const auto below = on.add<Node>();
   Grid row(*below, {156, 60});
-  for (const auto& [from, shown] : formats) row.add(CreateLabel(shown, {.color = light}), from);
+  for (const auto& [from, shown] : formats) row.add(createLabel(shown, {.color = light}), from);
   below->setPosition({0, -230});
 }
 

@@ -1,12 +1,12 @@
 #include "client/components/CardManager.h"
 #include "client/components/Cards.h"
 #include "client/components/Choices.h"
+#include "client/components/CountdownLabel.h"
 #include "client/components/HeroPictures.h"
 #include "client/components/HeroPlates.h"
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
-#include "client/components/TimerTickLable.h"
 #include "client/core/Game.h"
 #include "client/core/UIUtils.h"
 #include "client/store/PlayerState.h"
@@ -326,8 +326,8 @@ void choices(Node& on) {
 void texts(Node& on) {
   Grid grid(on, {97, 52});
   for (int quality = 0; quality < qualities; ++quality) {
-    const auto label = CreateStrokeLabel(getWordByColor(quality), {.align = Align::center});
-    label->setTextColor(Game_getCcc3ByColorNum(quality));
+    const auto label = CreateStrokeLabel(qualityWord(quality), {.align = Align::center});
+    label->setTextColor(qualityColor(quality));
     grid.add(label, "");
   }
   const auto column = [&](Vec2 at, std::string_view text, Color color) {
@@ -337,14 +337,14 @@ void texts(Node& on) {
   column({130, 320}, "千军万马避白袍", {250, 255, 0});
   const auto plate = put<Sprite>(on, {210, 230}, "UICommon/name.png");
   const auto name = put<HeroName>(*plate, {plate->size().width / 2, 160});
-  name->setString("阿·骨打", Game_getCcc3ByColorNum(4));
+  name->setString("阿·骨打", qualityColor(4));
   for (int stars = 1; stars <= 5; ++stars)
     put<StarListUI>(on, {280, 330 - 30 * static_cast<float>(stars)}, stars);
   put<StarListUI>(on, {480, 300}, 5, 1.F, -7.F, true)->align(Align::center);
 
   // The count-down lives as long as what it writes on.
   const auto left = put<Label>(on, {480, 230}, "");
-  const auto clock = std::make_shared<TimerTickLable>();
+  const auto clock = std::make_shared<CountdownLabel>();
   clock->create(
       [label = std::weak_ptr(left)](const std::string& text) {
         if (const auto held = label.lock()) held->setText(text);

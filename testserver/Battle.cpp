@@ -21,9 +21,7 @@ constexpr double force = 1.6;  // of every blow; with more, fights are shorter
 enum Rounds { removed = 0, added = 100, once = -1 };
 constexpr int beforeRound = 1;
 
-int whole(double value) {
-  return static_cast<int>(std::lround(value));
-}
+int whole(double value) { return static_cast<int>(std::lround(value)); }
 
 // A warrior in the middle of a fight.
 struct Fighter {

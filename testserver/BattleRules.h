@@ -58,9 +58,7 @@ void columns(Visitor& cell, SkillRule& row) {
   cell("when", row.when);
   cell("gives", row.gives);
 }
-inline int keyOf(const SkillRule& row) {
-  return row.skillId.value;
-}
+inline int keyOf(const SkillRule& row) { return row.skillId.value; }
 
 struct StateRule {
   int effectId = 0;
@@ -73,9 +71,7 @@ void columns(Visitor& cell, StateRule& row) {
   cell("good", row.good);
   cell("gives", row.gives);
 }
-inline int keyOf(const StateRule& row) {
-  return row.effectId;
-}
+inline int keyOf(const StateRule& row) { return row.effectId; }
 
 // What an active relation gives.
 struct BondRule {
@@ -87,9 +83,7 @@ void columns(Visitor& cell, BondRule& row) {
   cell("skillId", row.skillId);
   cell("gives", row.gives);
 }
-inline int keyOf(const BondRule& row) {
-  return row.skillId;
-}
+inline int keyOf(const BondRule& row) { return row.skillId; }
 
 // One who waits in a wave.
 struct BandRow {
@@ -111,9 +105,7 @@ void columns(Visitor& cell, BandRow& row) {
   cell("strength", row.strength);
   cell("monsterType", row.monsterType);
 }
-inline int keyOf(const BandRow& row) {
-  return row.forcesId.value;
-}
+inline int keyOf(const BandRow& row) { return row.forcesId.value; }
 
 struct BattleRules {
   explicit BattleRules(const engine::Files& all) : files(all) {}

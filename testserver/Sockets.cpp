@@ -261,12 +261,8 @@ Sockets::~Sockets() {
   if (state_->thread.joinable()) state_->thread.join();
 }
 
-int Sockets::gamePort() const {
-  return state_->gameEndpoint.port();
-}
-int Sockets::webPort() const {
-  return state_->http.local_endpoint().port();
-}
+int Sockets::gamePort() const { return state_->gameEndpoint.port(); }
+int Sockets::webPort() const { return state_->http.local_endpoint().port(); }
 std::string Sockets::webAddress() const {
   return "http://127.0.0.1:" + std::to_string(webPort()) + state_->webRoot;
 }

@@ -14,9 +14,7 @@ namespace {
 constexpr const char* playersFile = "players.json";
 }
 
-TestServer::TestServer(const engine::Clock& clock) : clock_(clock) {
-  allActs(*this);
-}
+TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*this); }
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);

@@ -10,9 +10,7 @@ namespace {
 constexpr int powerPerPurchase = 120;
 constexpr std::int64_t powerInterval = 360'000;
 
-int powerPrice(const Player& player) {
-  return 20 * (player.powerBought + 1);
-}
+int powerPrice(const Player& player) { return 20 * (player.powerBought + 1); }
 
 client::HeroRecord firstHero() {
   client::HeroRecord hero;
@@ -27,9 +25,7 @@ client::HeroRecord firstHero() {
 
 }  // namespace
 
-Json TestServer::userInfo(const Player& player) const {
-  return client::writeRecord(player.user);
-}
+Json TestServer::userInfo(const Player& player) const { return client::writeRecord(player.user); }
 
 Json TestServer::snapshot(const Player& player) const {
   std::string keys;

@@ -9,9 +9,7 @@ namespace client {
 
 BoxView::BoxView() : View("BoxView", "common.BoxUI", ViewType::dialog) {}
 
-void BoxView::initUI() {
-  bindClose(panel().button("close_btn"));
-}
+void BoxView::initUI() { bindClose(panel().button("close_btn")); }
 
 void BoxView::update(const std::vector<ItemView>& items) {
   ScrollGridView& list = panel().list();
@@ -19,8 +17,7 @@ void BoxView::update(const std::vector<ItemView>& items) {
     const auto icon = cell.add<ToolIcon>(item);
     icon->setPosition({50, 60});
     icon->setStar(item.star);
-    if (item.ref.type != ItemType::equipment)
-      icon->setToolNumText(ReChangeNumberToAbb(item.ref.count));
+    if (item.ref.type != ItemType::equipment) icon->setToolNumText(shortNumber(item.ref.count));
     const auto caption = CreateStrokeLabel(item.name, {.size = 14});
     caption->setPosition({50, 10});
     cell.addChild(caption);

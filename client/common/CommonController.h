@@ -1,8 +1,8 @@
 #pragma once
 
-#include "client/common/CommonEvents.h"
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/CommonEvents.h"
 
 namespace client {
 

@@ -2,8 +2,6 @@
 
 namespace client {
 
-void CommonModule(Facade& facade) {
-  facade.provide<CommonController>("Common");
-}
+void CommonModule(Facade& facade) { facade.provide<CommonController>("Common"); }
 
 }  // namespace client

@@ -26,13 +26,11 @@ namespace large {
 constexpr Vec2 hero{0, 12}, attributes{0, -108}, name{0, 112}, level{72, -108};
 }
 
-Vec2 middle(const Node& card) {
-  return {card.size().width / 2, card.size().height / 2};
-}
+Vec2 middle(const Node& card) { return {card.size().width / 2, card.size().height / 2}; }
 
 std::shared_ptr<Sprite> put(Node& card, const std::string& picture, Vec2 at, float scale = 1,
                             int z = 0) {
-  auto sprite = CreateCCSprite(picture);
+  auto sprite = createSprite(picture);
   sprite->setPosition(middle(card) + at);
   sprite->setScale(scale);
   card.addChild(sprite, z);
@@ -86,7 +84,7 @@ HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
     put(*this, fmt::format("card/small/ritual_flower_{}.png", hero.outLine + 1), {}, 1, 20);
   putHero(*this, hero.row().cardId, small::hero, 0.4F);
   put(*this, fmt::format("card/small/career/{}.png", hero.row().career), small::career);
-  const auto level = CreateLabel(std::to_string(hero.level), {.size = 13});
+  const auto level = createLabel(std::to_string(hero.level), {.size = 13});
   level->setPosition(middle(*this) + small::level);
   addChild(level);
   for (const auto& bar : {blood_sprite, morale_sprite}) bar->setZ(1);
@@ -173,7 +171,7 @@ IdTypeCard::IdTypeCard(const ItemRef& item) : Sprite(plainCard) {
 }
 
 std::shared_ptr<Sprite> EquipmentBigCard(const EquipmentRecord& piece) {
-  auto card = CreateCCSprite(plainCard);
+  auto card = createSprite(plainCard);
   put(*card, ResourcesManager::getTool(piece.row().imgId), {});
   putFrame(*card, piece.row().equipColor);
   return card;

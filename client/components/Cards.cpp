@@ -16,7 +16,7 @@ constexpr Vec2 heroPlace{0, 4};
 constexpr float heroRaised = 60;  // the face stands in the upper half
 
 std::shared_ptr<Sprite> put(Node& card, const std::string& picture, int depth, Vec2 at = {}) {
-  auto sprite = CreateCCSprite(picture);
+  auto sprite = createSprite(picture);
   sprite->setPosition(at);
   card.addChild(sprite, depth);
   return sprite;
@@ -26,12 +26,10 @@ std::string cardGround(int quality) {
   return ResourcesManager::getColor(fmt::format("card_{}", qualityFrameIndex(quality)));
 }
 std::string sideFrame(int quality) {
-  const int known = getWordByColor(quality).empty() ? 0 : quality;
+  const int known = qualityWord(quality).empty() ? 0 : quality;
   return ResourcesManager::getColor(fmt::format("career_fame_{}", known));
 }
-std::string badgeFrame() {
-  return ResourcesManager::getColor("career_fame");
-}
+std::string badgeFrame() { return ResourcesManager::getColor("career_fame"); }
 std::string careerBadge(int career) {
   return ResourcesManager::getCareerColor(std::max(0, career));
 }
@@ -51,9 +49,7 @@ std::shared_ptr<StrokeLabel> addWords(Node& card, std::string_view text, float s
   return label;
 }
 
-std::string levelText(int level) {
-  return fmt::format("lv.{}", std::max(1, level));
-}
+std::string levelText(int level) { return fmt::format("lv.{}", std::max(1, level)); }
 
 }  // namespace
 
@@ -132,7 +128,7 @@ void GameCard::showSpecialStar(Vec2 at) {
 void GameCard::showSpecialName() {
   if (!isHero()) return;
   const auto bar = addBar({0, 160});
-  const auto name = words(info_.name, 20, Game_getCcc3ByColorNum(info_.color));
+  const auto name = words(info_.name, 20, qualityColor(info_.color));
   name->setPosition({bar->size().width / 2, bar->size().height / 2});
   bar->addChild(name);
 }
@@ -140,7 +136,7 @@ void GameCard::showSpecialName() {
 void GameCard::showSpecialPower(std::int64_t sword) {
   if (!isHero()) return;
   const auto bar = addBar({0, 160});
-  const Color color = Game_getCcc3ByColorNum(info_.color);
+  const Color color = qualityColor(info_.color);
   const Vec2 middle{bar->size().width / 2, bar->size().height / 2};
   const auto caption = words("英雄战斗力  ", 18, color);
   caption->setPosition(middle - Vec2{40, 0});
@@ -154,7 +150,7 @@ void GameCard::showVerticalName(Vec2 at) {
   if (!isHero()) return;
   const auto plate = put(*this, "UICommon/name.png", 99, at);
   const auto name = plate->add<HeroName>();
-  name->setString(info_.name, Game_getCcc3ByColorNum(info_.color));
+  name->setString(info_.name, qualityColor(info_.color));
   name->setScale(0.9F);
   name->setPosition({plate->size().width / 2, plate->size().height - 16});
 }
@@ -192,7 +188,7 @@ void GameSmallCard::initUI(const ItemView& item) {
   removeChildren();
   info_ = item;
   name_ = std::make_shared<HeroName>();
-  name_->setString(item.name, Game_getCcc3ByColorNum(item.color));
+  name_->setString(item.name, qualityColor(item.color));
   put(*this, cardGround(item.color), 0);
   switch (item.ref.type) {
     case ItemType::hero:

@@ -47,7 +47,7 @@ GameButton::GameButton(const Pictures& pictures) : Button(withoutBlanks(pictures
 }
 
 void GameButton::clickWhenPressed() {
-  if (!std::exchange(clicks_, true)) whenPressed([](const Event&) { BtnSoundEffect(); });
+  if (!std::exchange(clicks_, true)) whenPressed([](const Event&) { playClick(); });
 }
 
 std::shared_ptr<MenuItemSprite> createMenuItem(const Button::Pictures& pictures, Vec2 position,
@@ -72,8 +72,8 @@ std::shared_ptr<GameButton> createButton(const Button::Pictures& pictures,
   auto button = std::make_shared<GameButton>(pictures);
   button->setSwallows(true);
   if (!textPicture.empty()) {
-    button->txtPic = Engine::current().pictures.exists(textPicture) ? CreateCCSprite(textPicture)
-                                                                    : CreateBlankCCSprite();
+    button->txtPic = Engine::current().pictures.exists(textPicture) ? createSprite(textPicture)
+                                                                    : createEmptySprite();
     button->txtPic->setPosition(textPosition);
     button->addChild(button->txtPic);
   }

@@ -20,9 +20,7 @@ Rect around(Size window) {
 }
 
 // Heads have a green of their own.
-Color nameColor(int quality) {
-  return quality == 1 ? Color{0, 217, 54} : Game_getCcc3ByColorNum(quality);
-}
+Color nameColor(int quality) { return quality == 1 ? Color{0, 217, 54} : qualityColor(quality); }
 
 }  // namespace
 
@@ -76,9 +74,7 @@ void HeroIcon::showName(float lowered) {
 std::string NpcBone::file(int modelId) {
   return fmt::format("drawable/hero_bone/{}.ExportJson", modelId);
 }
-NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) {
-  play("stand");
-}
+NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) { play("stand"); }
 
 void EmbattleIcon::clear() {
   removeChildren();
@@ -102,7 +98,7 @@ void EmbattleIcon::initUI(const StaticHeroRecord& hero, int pos) {
   ground->setPosition({0, 50});
   ground->setScale(0.6F);
   const auto words = name_->add<VerticalText>();
-  words->setString(hero.heroName, 14, Game_getCcc3ByColorNum(hero.color));
+  words->setString(hero.heroName, 14, qualityColor(hero.color));
   words->setPosition({0, 74});
   setHeroPos(pos);
 }

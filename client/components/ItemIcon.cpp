@@ -27,7 +27,7 @@ std::string groundOf(int quality) {
   return ResourcesManager::getColor(fmt::format("bg_{}", qualityFrameIndex(quality)));
 }
 std::string frameOf(int quality) {
-  return ResourcesManager::getColor(getWordByColor(quality).empty() ? 0 : quality);
+  return ResourcesManager::getColor(qualityWord(quality).empty() ? 0 : quality);
 }
 std::string smallBadge(int career) {
   return ResourcesManager::getColor(fmt::format("small_call_{}", career));
@@ -41,7 +41,7 @@ void FramedIcon::build(const ItemView& item, const Depths& depths) {
   clear();
   data_ = item;
   ground_ = add<Sprite>(groundOf(item.color));
-  picture_ = CreateCCSprite(item.icon.empty() ? "UICommon/default_icon.png" : item.icon);
+  picture_ = createSprite(item.icon.empty() ? "UICommon/default_icon.png" : item.icon);
   addChild(picture_, depths.picture);
   frame_ = std::make_shared<Sprite>(frameOf(item.color));
   addChild(frame_, depths.frame);
@@ -120,9 +120,7 @@ void ToolIcon::setIconColor(int quality) {
 void ToolIcon::setIconColorBG(int quality) {
   if (ground_) ground_->setPicture(groundOf(quality));
 }
-void ToolIcon::setFragmentMask() {
-  addMask(toolDepth::mask);
-}
+void ToolIcon::setFragmentMask() { addMask(toolDepth::mask); }
 void ToolIcon::setImgScale(float scale) {
   if (picture_) picture_->setScale(scale);
 }
@@ -218,20 +216,20 @@ void GameIcon::showCounts() {
   const ItemView& item = data();
   constexpr Vec2 countPlace{12, -28};
   if (item.ref.count != 0) {
-    numOnly_ = addText("x" + numberToW(item.ref.count), {33, -28}, Align::right, 0);
+    numOnly_ = addText("x" + shortCount(item.ref.count), {33, -28}, Align::right, 0);
     return;
   }
   if (item.level > 0) addText(fmt::format("lv.{}", item.level), {-38, -28}, Align::left, 0);
   if (item.ref.type == ItemType::hero && item.career != ItemView::noCareer) {
     addCareer(ResourcesManager::getCareerColor(item.career), {20, -30}, 0.7F, 0);
   } else if (item.ref.type != ItemType::equipment && item.owned > 0) {
-    numTex_ = addText("x" + numberToW(item.owned), countPlace, Align::center, 0);
+    numTex_ = addText("x" + shortCount(item.owned), countPlace, Align::center, 0);
   }
 }
 
 void GameIcon::showFragment() {
   const ItemView& item = data();
-  const std::string count = item.ref.count != 0 ? "x" + numberToW(item.ref.count)
+  const std::string count = item.ref.count != 0 ? "x" + shortCount(item.ref.count)
                             : item.need > 0     ? fmt::format("{}/{}", item.owned, item.need)
                                                 : "";
   numTex_ = addText(count, {12, -28}, Align::center, 0);
@@ -242,7 +240,7 @@ void GameIcon::showFragment() {
 void GameIcon::showName(float lowered) {
   name_ = CreateStrokeLabel(data().name.empty() ? "0" : data().name,
                             {.size = 15, .color = white, .align = Align::center});
-  name_->setTextColor(Game_getCcc3ByColorNum(data().color));
+  name_->setTextColor(qualityColor(data().color));
   name_->setPosition({0, -50 - lowered});
   addChild(name_);
 }

@@ -14,9 +14,7 @@ namespace {
 constexpr double slideSeconds = 0.2;
 constexpr float swipe = 50;  // points that turn a page
 
-int pagesOf(int things, int perPage) {
-  return (things + perPage - 1) / perPage;
-}
+int pagesOf(int things, int perPage) { return (things + perPage - 1) / perPage; }
 
 }  // namespace
 

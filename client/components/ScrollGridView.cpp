@@ -229,7 +229,7 @@ void ScrollGridView::focus(ScrollItem* cell) {
 void ScrollGridView::showFocusPicture(ScrollItem& cell) {
   if (block_.item_bg.empty() || block_.item_focus_pic.empty()) return;
   if (!focusPicture_) {
-    focusPicture_ = CreateCCSprite(block_.item_focus_pic);
+    focusPicture_ = createSprite(block_.item_focus_pic);
     area_->content().addChild(focusPicture_, -1);
   }
   Node& ground = cell.node(block_.item_bg);

@@ -3,9 +3,7 @@
 namespace client {
 namespace {
 
-bool isLight(Color color) {
-  return color.r >= 250 && color.g >= 250;
-}
+bool isLight(Color color) { return color.r >= 250 && color.g >= 250; }
 
 // Some single tones bring the outline too, but only for a text that is made in them.
 bool outlinedFromStart(Color color) {
@@ -62,9 +60,7 @@ void StrokeLabel::setText(std::string_view text, Color color) {
   label_->setStyle(style);
 }
 
-void StrokeLabel::setTextColor(Color color) {
-  build(color, isLight(color));
-}
+void StrokeLabel::setTextColor(Color color) { build(color, isLight(color)); }
 
 void StrokeLabel::setOutlineColor(Color color) {
   TextStyle style = label_->style();

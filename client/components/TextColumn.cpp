@@ -21,7 +21,7 @@ void TextColumn::put(const std::shared_ptr<Node>& node, Vec2 at) {
 
 std::shared_ptr<Label> TextColumn::write(std::string_view text, Vec2 at, float width, float size) {
   auto label =
-      CreateLabel(text, {.size = size, .color = ink_, .align = Align::left, .box = {width, 0}});
+      createLabel(text, {.size = size, .color = ink_, .align = Align::left, .box = {width, 0}});
   label->setAnchor({0, 1});
   put(label, at);
   return label;

@@ -21,7 +21,7 @@ class TextColumn : public ScrollArea {
   // From its upper left corner on.
   std::shared_ptr<Label> write(std::string_view text, Vec2 at, float width = 0, float size = 16);
   void onWood() { ink_ = {241, 225, 187}; }  // light texts from here on
-  void goOn(float by);  // downwards; the window shows the top again
+  void goOn(float by);                       // downwards; the window shows the top again
 
  private:
   std::shared_ptr<Node> top_;

@@ -26,9 +26,7 @@ inline constexpr bool isOpenFight = true;
 
 // Fight speeds: the player's choice and the rate that divides every time of a fight.
 inline constexpr int SPEED0 = 0, SPEED1 = 1, SPEED2 = 2, SPEED3 = 3;
-constexpr double fightRate(int speed) {
-  return speed == SPEED2 ? 2 : speed == SPEED3 ? 3 : 1.2;
-}
+constexpr double fightRate(int speed) { return speed == SPEED2 ? 2 : speed == SPEED3 ? 3 : 1.2; }
 inline constexpr int fight_doublespeed_open_level = 20;
 
 using enum FightKind;

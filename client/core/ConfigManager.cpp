@@ -117,9 +117,7 @@ std::string getLoginInfoText(std::string_view key, std::string_view otherwise) {
 void saveLoginInfo(std::string_view key, const Json& value) {
   game().settings.saveLoginInfo({{std::string(key), value}});
 }
-void saveLoginInfoData(const Json& record) {
-  game().settings.saveLoginInfo(record);
-}
+void saveLoginInfoData(const Json& record) { game().settings.saveLoginInfo(record); }
 
 std::string getSid() {
   return engine::json::text(getLoginInfoItem("serverInfo"), "serverId", "d1");
@@ -127,9 +125,7 @@ std::string getSid() {
 std::string getPort() {
   return engine::json::text(getLoginInfoItem("serverInfo"), "serverPort", "10000");
 }
-std::string getPhoneModel() {
-  return getLoginInfoText("phone_model", "unknow");
-}
+std::string getPhoneModel() { return getLoginInfoText("phone_model", "unknow"); }
 
 std::string getServerName() {
   const std::string name = getLoginInfoText("serverName");
@@ -161,9 +157,7 @@ void save(std::string_view guideKey) {
   DataManager::setUserGuideKey(guideKey);
 }
 
-bool getValueByKey(std::string_view guideKey) {
-  return DataManager::getUserGuideKey(guideKey);
-}
+bool getValueByKey(std::string_view guideKey) { return DataManager::getUserGuideKey(guideKey); }
 
 }  // namespace ConfigManager
 }  // namespace client

@@ -4,8 +4,8 @@
 #include <functional>
 #include <string>
 
-#include "client/core/Event.h"
-#include "client/net/Request.h"
+#include "client/events/Event.h"
+#include "client/events/Request.h"
 
 namespace client {
 

@@ -37,7 +37,7 @@ void Facade::removeNoticeListener(std::string_view name) {
     entries->second.clear();
 }
 
-void Facade::sendNotifer(std::string_view name, std::type_index type, const void* data) {
+void Facade::sendNotice(std::string_view name, std::type_index type, const void* data) {
   if (const std::string module = moduleOf(name); !module.empty()) {
     const Controller* answers = nullptr;
     if (!engine::guarded(name, [&] { answers = controller(module); })) return;

@@ -8,7 +8,7 @@
 #include <typeindex>
 #include <vector>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 
 namespace client {
 
@@ -28,7 +28,7 @@ class Facade {
   int addNoticeListener(std::string_view name, std::type_index data, Listener listener);
   void removeNoticeListener(int handle);
   void removeNoticeListener(std::string_view name);
-  void sendNotifer(std::string_view name, std::type_index type, const void* data);
+  void sendNotice(std::string_view name, std::type_index type, const void* data);
 
   template <class Data>
   int listen(const Event<Data>& event, std::function<void(const Data&)> listener) {
@@ -76,7 +76,7 @@ Facade& facade();
 
 template <class Data>
 void dispatchEvent(const Event<Data>& event, const Data& data) {
-  facade().sendNotifer(event.name, typeid(Data), &data);
+  facade().sendNotice(event.name, typeid(Data), &data);
 }
 
 }  // namespace client

@@ -67,9 +67,7 @@ Game& game() {
   return *running;
 }
 
-Facade& facade() {
-  return game().facade;
-}
+Facade& facade() { return game().facade; }
 
 Game::Game(const Surroundings& around)
     : surroundings(around),

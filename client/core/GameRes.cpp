@@ -33,15 +33,9 @@ constexpr const char* fightPictures[] = {"UIFight/skill/bush_1.png",
                                          "UIFight/start/right.png"};
 }  // namespace
 
-void GameRes::loadUI(int count) {
-  loadUIPlist(takeFirst(uiQueue_, count));
-}
-void GameRes::loadFightUI(int count) {
-  loadFightUIPlist(takeFirst(fightQueue_, count));
-}
-void GameRes::loadUIPlist(const std::vector<int>& effects) {
-  load(effects, EffectTable::ui);
-}
+void GameRes::loadUI(int count) { loadUIPlist(takeFirst(uiQueue_, count)); }
+void GameRes::loadFightUI(int count) { loadFightUIPlist(takeFirst(fightQueue_, count)); }
+void GameRes::loadUIPlist(const std::vector<int>& effects) { load(effects, EffectTable::ui); }
 void GameRes::loadFightUIPlist(const std::vector<int>& effects) {
   load(effects, EffectTable::fight);
 }
@@ -62,8 +56,6 @@ std::shared_ptr<Sprite> GameRes::getFightUI(std::string_view picture) const {
   return found->second;
 }
 
-void GameRes::disposeFightUI() {
-  UIList_.clear();
-}
+void GameRes::disposeFightUI() { UIList_.clear(); }
 
 }  // namespace client

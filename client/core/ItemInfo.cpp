@@ -2,8 +2,9 @@
 
 #include "client/core/Config.h"
 #include "client/core/ConfigManager.h"
-#include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/BagEvents.h"
+#include "client/events/GuideEvents.h"
+#include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -49,9 +50,7 @@ void checkGuide() {
     if (opensAt == level) return dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, step);
 }
 
-void saveCurPerform(int level) {
-  ConfigManager::saveLocal("cur_perform", level);
-}
+void saveCurPerform(int level) { ConfigManager::saveLocal("cur_perform", level); }
 
 int getCurPerform() {
   return static_cast<int>(

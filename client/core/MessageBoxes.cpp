@@ -11,7 +11,7 @@ constexpr int boxZ = 9999;
 }
 
 MessageBox::MessageBox(const std::string& uiName) : UIPanel(uiName) {
-  addCoverToShieldTouchEvent(*this);
+  swallowTouches(*this);
   addChild(createTranslucentLayer(), -1);
 }
 
@@ -21,9 +21,7 @@ void MessageBox::Show() {
   if (scene && !parent()) scene->addChild(shared_from_this(), boxZ);
 }
 
-void MessageBox::Hide() {
-  setVisible(false);
-}
+void MessageBox::Hide() { setVisible(false); }
 
 void MessageBox::Release() {
   if (parent()) remove();

@@ -37,22 +37,18 @@ void play(const char* track) {
 }
 
 // One phone model plays effects so badly that it is spared them.
-bool isSoundEffectInvalid() {
-  return ConfigManager::getPhoneModel() == "GT-I9100";
-}
+bool isSoundEffectInvalid() { return ConfigManager::getPhoneModel() == "GT-I9100"; }
 
 }  // namespace
 
-bool isNotPlaySound() {
-  return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0;
-}
+bool isNotPlaySound() { return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0; }
 
 void setNotPlaySound(bool on) {
   ConfigManager::saveLoginInfo("sound", on ? 1 : 0);
   if (on) {
-    MainBGMusic();
+    playTownMusic();
   } else {
-    StopBGMusic();
+    stopMusic();
   }
 }
 
@@ -61,28 +57,18 @@ bool isNotPlayEffectSound() {
   return !kept.is_null() && engine::json::whole(kept) != 1;
 }
 
-void setNotPlayEffectSound(bool on) {
-  ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0);
-}
+void setNotPlayEffectSound(bool on) { ConfigManager::saveLoginInfo("effect_sound", on ? 1 : 0); }
 
-void MainBGMusic() {
-  play(townMusic);
-}
-void FightBGMusic() {
-  play(fightMusic);
-}
+void playTownMusic() { play(townMusic); }
+void playFightMusic() { play(fightMusic); }
 
-void TowerBGMusic() {
+void playTowerMusic() {
   if (Engine::current().audio.music() != towerMusic && !isSoundEffectInvalid()) play(towerMusic);
 }
 
-void StopBGMusic() {
-  Engine::current().audio.stopMusic();
-}
+void stopMusic() { Engine::current().audio.stopMusic(); }
 
-void StopSound() {
-  Engine::current().audio.pauseMusic();
-}
+void stopSounds() { Engine::current().audio.pauseMusic(); }
 
 void playSoundEffect(std::string_view name) {
   if (isSoundEffectInvalid() || isNotPlayEffectSound()) return;
@@ -90,9 +76,7 @@ void playSoundEffect(std::string_view name) {
   Engine::current().audio.playEffect(fmt::format("sound/{}.{}", name, wave ? "wav" : "mp3"));
 }
 
-void BtnSoundEffect() {
-  playSoundEffect("click");
-}
+void playClick() { playSoundEffect("click"); }
 
 void preEffect() {
   engine::Audio& audio = Engine::current().audio;

@@ -11,15 +11,15 @@ void setNotPlaySound(bool on);  // on starts the town's music, wherever the play
 bool isNotPlayEffectSound();
 void setNotPlayEffectSound(bool on);
 
-void MainBGMusic();
-void FightBGMusic();
-void TowerBGMusic();  // goes on when it plays already
-void StopBGMusic();
-void StopSound();  // until the next music
+void playTownMusic();
+void playFightMusic();
+void playTowerMusic();  // goes on when it plays already
+void stopMusic();
+void stopSounds();  // until the next music
 
 // A sound by its name: "upgrade", "fight_succ" ...
 void playSoundEffect(std::string_view name);
-void BtnSoundEffect();  // the click of every button
+void playClick();  // the click of every button
 
 // The tutorial's spoken lines: each is heard once, and what has been heard need not stay in memory.
 void preEffect();

@@ -29,7 +29,7 @@ void Tips(std::string_view text, const ToastOptions& options) {
     log::info("Cannot show tips : {}", text);
     return;
   }
-  const auto ground = CreateCCSprite("UICommon/tips_main_bg.png");
+  const auto ground = createSprite("UICommon/tips_main_bg.png");
   const Size room = ground->size();
   TextOptions look{.size = options.size, .color = options.color};
   auto label = CreateStrokeLabel(text, look);
@@ -47,7 +47,7 @@ void Tips(std::string_view text, const ToastOptions& options) {
 
 void ImgTips(std::string_view picture) {
   if (!Engine::current().scenes.running()) return;
-  const auto ground = CreateCCSprite("pvp/wait_bg.png");
+  const auto ground = createSprite("pvp/wait_bg.png");
   const auto image = ground->add<Sprite>(picture);
   image->setPosition({ground->size().width / 2, ground->size().height / 2});
   show(ground, 0);

@@ -11,9 +11,7 @@
 namespace client {
 namespace {
 
-Vec2 onScreen(Vec2 offset) {
-  return screenCenter + offset;
-}
+Vec2 onScreen(Vec2 offset) { return screenCenter + offset; }
 
 std::optional<Align> alignOf(std::optional<int> code) {
   if (!code) return std::nullopt;
@@ -59,7 +57,7 @@ std::shared_ptr<MenuItemSprite> UIPanel::makeButton(const SpriteRow& row) {
 }
 
 std::shared_ptr<Sprite> UIPanel::makePicture(const SpriteRow& row) {
-  auto sprite = row.pic.empty() ? CreateBlankCCSprite() : CreateCCSprite(row.pic);
+  auto sprite = row.pic.empty() ? createEmptySprite() : createSprite(row.pic);
   sprite->setPosition(onScreen(row.offset) + row.picOffset);
   sprite->setScale({row.scaleX.value_or(1), row.scaleY.value_or(1)});
   sprite->setVisible(!row.hidden);
@@ -80,7 +78,7 @@ std::shared_ptr<Node> UIPanel::makeText(const TextRow& row) {
                         alignOf(row.align), row.dimension, std::nullopt};
     if (row.valign) options.valign = static_cast<VerticalAlign>(*row.valign);
     label = row.stroke ? std::static_pointer_cast<Node>(CreateStrokeLabel(row.txt, options))
-                       : std::static_pointer_cast<Node>(CreateLabel(row.txt, options));
+                       : std::static_pointer_cast<Node>(createLabel(row.txt, options));
   }
   label->setPosition(onScreen(row.offset));
   label->setVisible(!row.hidden);
@@ -193,9 +191,7 @@ const std::string& UIPanel::textOf(const std::string& name) const {
   return find<Label>(name)->text();
 }
 
-ListBlock& UIPanel::scroll_info() {
-  return list().scroll_info();
-}
+ListBlock& UIPanel::scroll_info() { return list().scroll_info(); }
 
 ScrollGridView& UIPanel::list() {
   if (!data_.list) throw std::runtime_error(data_.name + " has no list");

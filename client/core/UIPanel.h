@@ -38,7 +38,8 @@ class UIPanel : public Layer {
   void textColor(const std::string& name, Color color);
   const std::string& textOf(const std::string& name) const;
 
-  // Shows the elements of that tab in place of those of the others. A tab's button is named after it.
+  // Shows the elements of that tab in place of those of the others. A tab's button is named after
+  // it.
   void chooseTab(const std::string& tab);
 
   // The list, made on the first call.

@@ -47,22 +47,20 @@ std::unique_ptr<TouchReceiver> shield() {
 
 }  // namespace
 
-std::shared_ptr<Sprite> CreateBlankCCSprite() {
-  return std::make_shared<Sprite>();
-}
+std::shared_ptr<Sprite> createEmptySprite() { return std::make_shared<Sprite>(); }
 
-std::shared_ptr<Sprite> CreateCCSprite(std::string_view path) {
+std::shared_ptr<Sprite> createSprite(std::string_view path) {
   return std::make_shared<Sprite>(path);
 }
 
-Frame GetDisplayFrame(std::string_view path) {
+Frame pictureFrame(std::string_view path) {
   std::string name(path);
   std::ranges::replace(name, '/', '_');
   Pictures& pictures = Engine::current().pictures;
   return pictures.find(pictures.exists(name) ? std::string_view(name) : path);
 }
 
-std::shared_ptr<Label> CreateLabel(std::string_view text, const TextOptions& options) {
+std::shared_ptr<Label> createLabel(std::string_view text, const TextOptions& options) {
   TextStyle style;
   style.font = options.font;
   style.size = options.size;
@@ -84,9 +82,7 @@ float getLabelRowHeight(std::string_view text, float fontSize, float width) {
   return Engine::current().fonts.measure(text, style).height;
 }
 
-bool isClickSprite(const Node& node, Vec2 inParent) {
-  return isInRect(node, inParent);
-}
+bool isClickSprite(const Node& node, Vec2 inParent) { return isInRect(node, inParent); }
 
 bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize) {
   return withinBox(node, contentSize.value_or(node.size()), inParent - node.position());
@@ -101,12 +97,12 @@ bool isInRange(Vec2 point, float left, float bottom, float right, float top) {
   return left < point.x && point.x < right && bottom < point.y && point.y < top;
 }
 
-std::string getWordByColor(int quality) {
+std::string qualityWord(int quality) {
   const Quality* known = qualityOf(quality);
   return known ? known->word : "";
 }
 
-Color Game_getCcc3ByColorNum(int quality) {
+Color qualityColor(int quality) {
   const Quality* known = qualityOf(quality);
   return known ? known->color : white;
 }
@@ -120,23 +116,23 @@ std::shared_ptr<ColorLayer> createTranslucentLayerByValue(int alpha) {
   return std::make_shared<ColorLayer>(Color{0, 0, 0, static_cast<std::uint8_t>(alpha)});
 }
 
-void addCoverToShieldTouchEvent(Node& layer) {
+void swallowTouches(Node& layer) {
   layer.addChild(createTransparentLayer(), -1);
   layer.setTouch(shield());
 }
 
-void CoverToShieldTouchEvent(Node& layer) {
+void coverTouches(Node& layer) {
   auto cover = std::make_shared<Layer>();
   cover->setTag(coverTag);
   cover->setTouch(shield());
   layer.addChild(std::move(cover), coverZ);
 }
 
-void RemoveCover(Node& layer) {
+void uncoverTouches(Node& layer) {
   if (const auto cover = layer.child(coverTag)) cover->remove();
 }
 
-std::shared_ptr<ClipRect> CreateMaskLayer(const Rect& window) {
+std::shared_ptr<ClipRect> createWindow(const Rect& window) {
   auto mask = std::make_shared<ClipRect>(Rect{0, 0, window.width, window.height});
   mask->setPosition({window.x, window.y});
   return mask;

@@ -27,11 +27,11 @@ struct TextOptions {
   std::optional<VerticalAlign> valign;
 };
 
-std::shared_ptr<Sprite> CreateBlankCCSprite();
+std::shared_ptr<Sprite> createEmptySprite();
 // Never fails: a picture that cannot be found is drawn as the default icon.
-std::shared_ptr<Sprite> CreateCCSprite(std::string_view path);
-Frame GetDisplayFrame(std::string_view path);
-std::shared_ptr<Label> CreateLabel(std::string_view text = "0", const TextOptions& options = {});
+std::shared_ptr<Sprite> createSprite(std::string_view path);
+Frame pictureFrame(std::string_view path);
+std::shared_ptr<Label> createLabel(std::string_view text = "0", const TextOptions& options = {});
 // The height that a text takes in a box of that width.
 float getLabelRowHeight(std::string_view text, float fontSize, float width);
 
@@ -44,8 +44,8 @@ bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize =
 bool isInRange(Vec2 point, float left, float bottom, float right, float top);
 
 // --- Quality, 0 (white) to 9 (red diamond)
-std::string getWordByColor(int quality);  // empty when there is no such quality
-Color Game_getCcc3ByColorNum(int quality);
+std::string qualityWord(int quality);  // empty when there is no such quality
+Color qualityColor(int quality);
 // Which frame and ground a card or icon of that quality has, 0 to 5; qualities that do not exist
 // count as 0.
 int qualityFrameIndex(int quality);
@@ -59,13 +59,13 @@ inline std::shared_ptr<ColorLayer> createTransparentLayer() {
   return createTranslucentLayerByValue(0);
 }
 // Makes `layer` itself take every touch that nothing on it wants.
-void addCoverToShieldTouchEvent(Node& layer);
-// Blocks every touch on what lies on `layer` until RemoveCover, while an animation plays. Covers
+void swallowTouches(Node& layer);
+// Blocks every touch on what lies on `layer` until uncoverTouches, while an animation plays. Covers
 // add up.
-void CoverToShieldTouchEvent(Node& layer);
-void RemoveCover(Node& layer);
+void coverTouches(Node& layer);
+void uncoverTouches(Node& layer);
 // A window through which the nodes on it are seen; the owner moves them itself.
-std::shared_ptr<ClipRect> CreateMaskLayer(const Rect& window = {0, 0, 800, 400});
+std::shared_ptr<ClipRect> createWindow(const Rect& window = {0, 0, 800, 400});
 // A picture that shows only where the mask does; `offset` moves it under the mask.
 std::shared_ptr<ClipPicture> createMaskedSprite(std::string_view picture, std::string_view mask,
                                                 Vec2 offset = {});

@@ -11,12 +11,12 @@
 
 namespace client {
 
-std::string ReChangeNumberToAbb(std::int64_t number, std::int64_t limit) {
+std::string shortNumber(std::int64_t number, std::int64_t limit) {
   if (limit <= 0 || number / limit < 2) return fmt::to_string(number);
   return fmt::format("{}W", number / 10000);
 }
 
-std::string numberToW(std::string_view text) {
+std::string shortCount(std::string_view text) {
   const auto isDigit = [](unsigned char c) { return std::isdigit(c) != 0; };
   const auto digits = std::find_if_not(text.rbegin(), text.rend(), isDigit).base() - text.begin();
   const auto number = engine::text::whole(text.substr(digits));
@@ -24,26 +24,24 @@ std::string numberToW(std::string_view text) {
   return fmt::format("{}{}W", text.substr(0, digits), *number / 10000);
 }
 
-std::string numberToW(std::int64_t number) {
-  return numberToW(fmt::to_string(number));
-}
+std::string shortCount(std::int64_t number) { return shortCount(fmt::to_string(number)); }
 
-TimeParts NdCalculateTime(std::int64_t seconds) {
+TimeParts timeParts(std::int64_t seconds) {
   return {seconds / 3600, seconds / 60 % 60, seconds % 60};
 }
 
 std::string formatTime(std::int64_t seconds) {
-  const TimeParts time = NdCalculateTime(seconds);
+  const TimeParts time = timeParts(seconds);
   return fmt::format("{:02}:{:02}:{:02}", time.hours, time.minutes, time.seconds);
 }
 
-std::string remainTimeToStringHHMMSS(std::int64_t ms) {
+std::string countdownWithHours(std::int64_t ms) {
   return ms <= 0 ? "00:00" : formatTime(ms / 1000);
 }
 
-std::string remainTimeToStringMMSS(std::int64_t ms) {
+std::string countdown(std::int64_t ms) {
   if (ms <= 0) return "00:00";
-  const TimeParts time = NdCalculateTime(ms / 1000);
+  const TimeParts time = timeParts(ms / 1000);
   return fmt::format("{:02}:{:02}", time.minutes, time.seconds);
 }
 
@@ -54,7 +52,7 @@ std::vector<std::string> splitName(std::string_view name) {
   return characters;
 }
 
-std::vector<std::string> splitCNName(std::string_view name) {
+std::vector<std::string> splitDottedName(std::string_view name) {
   auto characters = splitName(name);
   const auto isDot = [](const std::string& character) { return character == "·"; };
   const auto first = std::ranges::find_if(characters, isDot);
@@ -64,11 +62,9 @@ std::vector<std::string> splitCNName(std::string_view name) {
   return characters;
 }
 
-std::string passwordHandler(std::string_view typed) {
-  return std::string(typed.size(), '*');
-}
+std::string maskedPassword(std::string_view typed) { return std::string(typed.size(), '*'); }
 
-float getRadiansAngelByXY(engine::Vec2 from, engine::Vec2 to) {
+float angleBetween(engine::Vec2 from, engine::Vec2 to) {
   return std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi_v<float>;
 }
 

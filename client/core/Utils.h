@@ -11,30 +11,30 @@
 namespace client {
 
 // From twice the limit up in ten-thousands: 1234567 is "123W".
-std::string ReChangeNumberToAbb(std::int64_t number, std::int64_t limit = 100000);
+std::string shortNumber(std::int64_t number, std::int64_t limit = 100000);
 // Shortens the number that a text ends in, from 100000 up: "x1234567" is "x123W".
-std::string numberToW(std::string_view text);
-std::string numberToW(std::int64_t number);
+std::string shortCount(std::string_view text);
+std::string shortCount(std::int64_t number);
 
 struct TimeParts {
   std::int64_t hours, minutes, seconds;
 };
-TimeParts NdCalculateTime(std::int64_t seconds);
+TimeParts timeParts(std::int64_t seconds);
 std::string formatTime(std::int64_t seconds);  // "01:02:05"
 
 // Count-downs. Nothing left is "00:00" in both forms; hours go on beyond 24.
-std::string remainTimeToStringHHMMSS(std::int64_t ms);
-std::string remainTimeToStringMMSS(std::int64_t ms);  // hours are left out
+std::string countdownWithHours(std::int64_t ms);
+std::string countdown(std::int64_t ms);  // hours are left out
 
 // The characters of a name for texts that run from top to bottom; blanks are left out.
 std::vector<std::string> splitName(std::string_view name);
 // The same for names with a dot between their parts: only the first dot counts, and none at the
 // end.
-std::vector<std::string> splitCNName(std::string_view name);
+std::vector<std::string> splitDottedName(std::string_view name);
 // One "*" for each byte: a Chinese character shows as three.
-std::string passwordHandler(std::string_view typed);
+std::string maskedPassword(std::string_view typed);
 
 // Degrees from one place to another: 0 along x, 90 along y, -180 to 180.
-float getRadiansAngelByXY(engine::Vec2 from, engine::Vec2 to);
+float angleBetween(engine::Vec2 from, engine::Vec2 to);
 
 }  // namespace client

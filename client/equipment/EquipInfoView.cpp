@@ -4,10 +4,10 @@
 
 #include "client/components/RelationIcon.h"
 #include "client/core/Config.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Toast.h"
 #include "client/core/Utils.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/OpenFeature.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 #include "engine/input/Touch.h"
@@ -27,7 +27,7 @@ std::string mainValue(const EquipmentRecord& piece) {
       piece.row().equType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
       : piece.row().equType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
                                                  : std::pair("生命", piece.baseLife);
-  return fmt::format("{}  +{}", name, numberToW(value));
+  return fmt::format("{}  +{}", name, shortCount(value));
 }
 
 std::vector<std::string> gemLines(const EquipmentRecord& piece) {

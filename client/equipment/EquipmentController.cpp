@@ -1,5 +1,6 @@
 #include "client/equipment/EquipmentController.h"
 
+#include "client/events/EquipmentEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

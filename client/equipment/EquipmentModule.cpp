@@ -2,8 +2,6 @@
 
 namespace client {
 
-void EquipmentModule(Facade& facade) {
-  facade.provide<EquipmentController>("Equipment");
-}
+void EquipmentModule(Facade& facade) { facade.provide<EquipmentController>("Equipment"); }
 
 }  // namespace client

@@ -1,6 +1,7 @@
 #include "client/hero/HeroController.h"
 
 #include "client/core/Toast.h"
+#include "client/events/HeroRequests.h"
 
 namespace client {
 

@@ -6,7 +6,7 @@
 #include "client/components/GatedButton.h"
 #include "client/components/TextColumn.h"
 #include "client/core/View.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroEvents.h"
 
 namespace client {
 

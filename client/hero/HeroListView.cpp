@@ -5,8 +5,9 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
-#include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MallEvents.h"
+#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

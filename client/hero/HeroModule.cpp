@@ -3,8 +3,6 @@
 
 namespace client {
 
-void HeroModule(Facade& facade) {
-  facade.provide<HeroController, HeroProxy>("Hero");
-}
+void HeroModule(Facade& facade) { facade.provide<HeroController, HeroProxy>("Hero"); }
 
 }  // namespace client

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroRequests.h"
 #include "client/net/Proxy.h"
 
 namespace client {

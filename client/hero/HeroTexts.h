@@ -3,7 +3,7 @@
 #include <memory>
 
 #include "client/components/TextColumn.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroEvents.h"
 
 // The long texts about a hero, each in a window that scrolls.
 namespace client {

@@ -1,7 +1,7 @@
 #include "client/home/HomeController.h"
 
 #include "client/core/Game.h"
-#include "client/home/HomeEvents.h"
+#include "client/events/HomeEvents.h"
 
 namespace client {
 
@@ -11,7 +11,7 @@ void HomeController::initListeners() {
   addEventListener(Events::Home_Controller_HomeView_Update,
                    &HomeController::whenShown<&HomeView::update>);
   addEventListener(Events::Home_Controller_HomeView_Notifications,
-                   &HomeController::whenShown<&HomeView::setNotifications>);
+                   &HomeController::whenShown<&HomeView::clearNotification>);
   addEventListener(Events::Home_Controller_NewMailView_Update,
                    &HomeController::whenShown<&HomeView::refreshMailStaus>);
   addEventListener(Events::Home_Controller_Remind_Receive_Chat_Message,

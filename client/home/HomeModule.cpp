@@ -2,8 +2,6 @@
 
 namespace client {
 
-void HomeModule(Facade& facade) {
-  facade.provide<HomeController>("Home");
-}
+void HomeModule(Facade& facade) { facade.provide<HomeController>("Home"); }
 
 }  // namespace client

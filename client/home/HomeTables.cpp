@@ -1,9 +1,25 @@
 #include "client/home/HomeTables.h"
 
 #include "client/core/Config.h"
-#include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
-#include "client/setting/SettingEvents.h"
+#include "client/events/AchievementEvents.h"
+#include "client/events/ActivitiesEvents.h"
+#include "client/events/BagEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/CarnivalEvents.h"
+#include "client/events/CornucopiaEvents.h"
+#include "client/events/EverydaytaskEvents.h"
+#include "client/events/FriendsEvents.h"
+#include "client/events/HandBookEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MailEvents.h"
+#include "client/events/MallEvents.h"
+#include "client/events/PvpEvents.h"
+#include "client/events/RankListEvents.h"
+#include "client/events/SettingEvents.h"
+#include "client/events/SevenDayEvents.h"
+#include "client/events/StoneShopEvents.h"
+#include "client/events/UserHelperEvents.h"
+#include "client/events/VipEvents.h"
 
 namespace client {
 

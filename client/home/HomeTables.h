@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 #include "engine/graphics/Geometry.h"
 
 // What stands in the town, and where it leads.

@@ -6,14 +6,17 @@
 #include <cmath>
 
 #include "client/core/Config.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Toast.h"
 #include "client/core/Utils.h"
+#include "client/events/ChatEvents.h"
+#include "client/events/GuideEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/motion/ActionSprite.h"
-#include "client/user/UserEvents.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
 
@@ -41,9 +44,7 @@ void enliven(Node& place, int effectId, Vec2 at, int z) {
   effect.run();
 }
 
-void tellLocked(int level) {
-  Tips(fmt::format("{}级开放", level));
-}
+void tellLocked(int level) { Tips(fmt::format("{}级开放", level)); }
 
 }  // namespace
 
@@ -123,7 +124,7 @@ void HomeView::update() {
   if (!upBar_) buildBars();
   dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
   refreshMailStaus();
-  setNotifications();
+  clearNotification();
   receiveGiftRemind();
   checkGuide();
 }
@@ -144,8 +145,8 @@ void HomeView::fillHeader() {
   const UserInfoRecord& user = DataManager::getUserInfo();
   UIPanel& p = panel();
   p.text("name", user.username.empty() ? " " : user.username);
-  p.text("gold_txt", ReChangeNumberToAbb(user.gold));
-  p.text("copper_txt", ReChangeNumberToAbb(user.copper));
+  p.text("gold_txt", shortNumber(user.gold));
+  p.text("copper_txt", shortNumber(user.copper));
   p.text("level", fmt::format("lv.{}", user.level));
   p.sprite("vip_img").setPicture(fmt::format("UIHome/v_{}.png", user.vipLevel));
 
@@ -159,7 +160,7 @@ void HomeView::fillHeader() {
   p.text("exp_txt", highest ? "MAX" : fmt::format("{}%", share));
   p.progress("exp_progress_frontground").setPercent(static_cast<float>(share));
 
-  const int powerMax = StaticDataManager::getExpByPowerMax(user.level);
+  const int powerMax = StaticDataManager::staminaLimit(user.level);
   p.text("power_txt", fmt::format("{}/{}", user.power, powerMax));
   p.progress("power_progress_frontground")
       .setPercent(powerMax > 0 ? std::floor(100.F * static_cast<float>(user.power) /
@@ -339,12 +340,8 @@ void HomeView::buildBars() {
   leftBar_->setPosition({left, 0});
 }
 
-void HomeView::popupButton() {
-  slideBars(true);
-}
-void HomeView::recoverButton() {
-  slideBars(false);
-}
+void HomeView::popupButton() { slideBars(true); }
+void HomeView::recoverButton() { slideBars(false); }
 
 void HomeView::slideBars(bool out) {
   if (barsOut_ == out || !upBar_) return;
@@ -384,7 +381,7 @@ void HomeView::showSummary() {
   if (getPanel()) panel().node("tips").setVisible(lit(Badge::mail) || lit(Badge::friends));
 }
 
-void HomeView::setNotifications() {
+void HomeView::clearNotification() {
   const auto lit = [](std::string_view id) { return DataManager::hasNotification(id); };
   setBadge(Badge::recuit, lit("201"));
   setBadge(Badge::vip, lit("202"));
@@ -394,12 +391,8 @@ void HomeView::setNotifications() {
   setBadge(Badge::achieve, lit("404"));
 }
 
-void HomeView::refreshMailStaus() {
-  setBadge(Badge::mail, DataManager::isNewEmail());
-}
-void HomeView::receiveGiftRemind() {
-  setBadge(Badge::carnival, DataManager::getGiftListState());
-}
+void HomeView::refreshMailStaus() { setBadge(Badge::mail, DataManager::isNewEmail()); }
+void HomeView::receiveGiftRemind() { setBadge(Badge::carnival, DataManager::getGiftListState()); }
 
 void HomeView::remindMessage() {
   if (reminding_ || !getPanel()) return;

@@ -34,7 +34,7 @@ class HomeView : public View {
   HomeView();
 
   void update();
-  void setNotifications();
+  void clearNotification();
   void refreshMailStaus();
   void receiveGiftRemind();
   void remindMessage();

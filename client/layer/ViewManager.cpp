@@ -3,9 +3,12 @@
 #include <algorithm>
 
 #include "client/components/ScrollGridView.h"
-#include "client/core/FeatureEvents.h"
-#include "client/hero/HeroEvents.h"
-#include "client/home/HomeEvents.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/BagEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/PvpEvents.h"
 #include "client/motion/Entrances.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"

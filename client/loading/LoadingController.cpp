@@ -4,8 +4,8 @@
 
 #include "client/core/Game.h"
 #include "client/core/UIPanel.h"
+#include "client/events/WarnEvents.h"
 #include "client/store/LoadingTip.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 namespace {

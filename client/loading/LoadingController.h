@@ -2,7 +2,7 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
-#include "client/loading/LoadingEvents.h"
+#include "client/events/LoadingEvents.h"
 #include "client/loading/WaitView.h"
 
 namespace client {

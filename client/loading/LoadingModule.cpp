@@ -2,8 +2,6 @@
 
 namespace client {
 
-void LoadingModule(Facade& facade) {
-  facade.provide<LoadingController>("Loading");
-}
+void LoadingModule(Facade& facade) { facade.provide<LoadingController>("Loading"); }
 
 }  // namespace client

@@ -29,7 +29,7 @@ void WaitView::initUI() {
   bar_ = panel().add<Layer>();
   for (const char* part : {"loading", "loading_frontground", "progress_val"})
     panel().node(part).moveTo(*bar_);
-  CoverToShieldTouchEvent(panel());  // nobody reaches through closed doors
+  coverTouches(panel());  // nobody reaches through closed doors
 }
 
 void WaitView::startAction() {

@@ -7,7 +7,7 @@
 #include <utility>
 
 #include "client/core/View.h"
-#include "client/login/LoginEvents.h"
+#include "client/events/LoginEvents.h"
 #include "client/native/Jni.h"
 
 namespace client {

@@ -4,9 +4,10 @@
 
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
+#include "client/events/LoginEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/login/LoginProxy.h"
 #include "client/scenes/MainScene.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 namespace {

@@ -2,8 +2,6 @@
 
 namespace client {
 
-void LoginModule(Facade& facade) {
-  facade.provide<LoginController>("Login");
-}
+void LoginModule(Facade& facade) { facade.provide<LoginController>("Login"); }
 
 }  // namespace client

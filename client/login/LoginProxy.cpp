@@ -9,9 +9,7 @@
 namespace client::LoginProxy {
 namespace {
 
-std::string stored(const char* key) {
-  return ConfigManager::getLoginInfoText(key);
-}
+std::string stored(const char* key) { return ConfigManager::getLoginInfoText(key); }
 
 // Names this installation to the web API, from the first start on.
 std::string installId() {

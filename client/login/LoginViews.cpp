@@ -8,9 +8,9 @@
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
+#include "client/events/WarnEvents.h"
 #include "client/login/PartnerLogin.h"
 #include "client/native/Jni.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -205,7 +205,7 @@ void SelectServerView::update(const ServerChoice& choice) {
 LoginSignView::LoginSignView() : View("LoginSignView", "login.LoginSignUI", ViewType::panel) {}
 
 void LoginSignView::update(const LoginSignInfo& info) {
-  MainBGMusic();
+  playTownMusic();
   panel().text("award", fmt::to_string(info.gold));
   panel().text("people", fmt::to_string(info.total));
   panel().text("title", info.title);

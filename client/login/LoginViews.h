@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/core/View.h"
-#include "client/login/LoginEvents.h"
+#include "client/events/LoginEvents.h"
 
 namespace client {
 

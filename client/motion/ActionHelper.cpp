@@ -29,9 +29,7 @@ constexpr double tick = 1.0 / 30;
 
 // --- Markers that come and go
 
-Action createGradually() {
-  return forever(sequence({fadeIn(0.6), fadeOut(0.6)}));
-}
+Action createGradually() { return forever(sequence({fadeIn(0.6), fadeOut(0.6)})); }
 Action createFadeOutAndFadeInAction(double fadeInTime, double fadeOutTime, double rest, int times,
                                     std::function<void()> callback) {
   std::vector<Action> steps{repeat(sequence({fadeOut(fadeOutTime), fadeIn(fadeInTime)}), times)};
@@ -45,9 +43,7 @@ Action createCardShine(double fadeInTime, double fadeOutTime, double rest) {
 Action createInOutAnim(double times) {
   return sequence({fadeIn(times), delay(times), fadeOut(times)});
 }
-Action createFadeOutAnim() {
-  return forever(sequence({fadeTo(2, 85), fadeTo(1, 0)}));
-}
+Action createFadeOutAnim() { return forever(sequence({fadeTo(2, 85), fadeTo(1, 0)})); }
 
 // --- Jumps, turns and pulses
 
@@ -79,9 +75,7 @@ void createMoveScaleAnim(Node& sprite, float pm) {
 
 // --- Moves
 
-Action createMoveAction(Vec2 by) {
-  return sequence({moveBy(0.2, by), moveBy(0.2, by * -1)});
-}
+Action createMoveAction(Vec2 by) { return sequence({moveBy(0.2, by), moveBy(0.2, by * -1)}); }
 Action createMoveActionOneTime(Vec2 by, int times, double move) {
   return repeat(sequence({moveBy(move, by), delay(0.05)}), times);
 }
@@ -172,7 +166,7 @@ FrameAnim createFrameAnim(std::string_view name) {
     frames.push_back(fmt::format("{}/{:02}.png", folder, frame));
   const Action pass = animate(Engine::current().pictures.animation(folder, frames),
                               entry->duration / entry->frame_count);
-  const auto sprite = CreateBlankCCSprite();
+  const auto sprite = createEmptySprite();
   sprite->setScale(entry->scale);
   if (!entry->sound.empty()) playSoundEffect(entry->sound);
   return {sprite, entry->is_repeat_forever ? forever(pass) : sequence({pass, removeSelf()})};

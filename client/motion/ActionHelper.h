@@ -43,21 +43,13 @@ Action createFadeOutAnim();
 
 // --- Jumps, turns and pulses
 Action createLeapJump();
-inline Action createLeapJumpForever() {
-  return forever(createLeapJump());
-}
+inline Action createLeapJumpForever() { return forever(createLeapJump()); }
 Action createBlingRotate();
-inline Action createBlingRotateForever() {
-  return forever(createBlingRotate());
-}
+inline Action createBlingRotateForever() { return forever(createBlingRotate()); }
 Action createRotateFade();
-inline Action createRotateFadeForever() {
-  return forever(createRotateFade());
-}
+inline Action createRotateFadeForever() { return forever(createRotateFade()); }
 Action createScaleAction(float n = 1, double runtime = 0.2);  // up by a fifth and back
-inline Action createScaleActionForever(float n = 1) {
-  return forever(createScaleAction(n));
-}
+inline Action createScaleActionForever(float n = 1) { return forever(createScaleAction(n)); }
 Action createScaleActionByDelay(double seconds = 0.8, float scaleTo = 1, float scaleBack = 1,
                                 float scaleTo1 = 1, float scaleBack1 = 1);
 // Breathes and floats, for as long as the sprite shows.
@@ -65,9 +57,7 @@ void createMoveScaleAnim(Node& sprite, float pm);
 
 // --- Moves
 Action createMoveAction(Vec2 by);  // there and back
-inline Action createMoveActionForever(Vec2 by) {
-  return forever(createMoveAction(by));
-}
+inline Action createMoveActionForever(Vec2 by) { return forever(createMoveAction(by)); }
 Action createMoveActionOneTime(Vec2 by, int times, double move);  // step by step
 Action createFadeInMoveUpOneTime(std::function<void()> animCallback);
 Action createFadeInMoveFadeOutOneTime(double fadeInTime, double fadeOutTime, Vec2 by);

@@ -65,9 +65,7 @@ ActionSprite::ActionSprite(const StaticSkillLinkRecord& step, double rate)
   fromDef_ = step.from_def.value_or(Flips{});
 }
 
-void ActionSprite::setFrom(From side) {
-  flips_ = side == From::atk ? fromAtk_ : fromDef_;
-}
+void ActionSprite::setFrom(From side) { flips_ = side == From::atk ? fromAtk_ : fromDef_; }
 
 // Each copy plays once, on its own schedule; the unit itself has ended by then.
 Action ActionSprite::playCopies(const StaticEffectResRecord& row, const Action& pass) {
@@ -92,7 +90,7 @@ void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable tab
   motion_.duration_consume = row.duration_consume / speed;
   motion_.offset = {static_cast<float>(row.offset_x), static_cast<float>(row.offset_y)};
   motion_.sound = row.sound;
-  node_ = CreateBlankCCSprite();
+  node_ = createEmptySprite();
   node_->setScale(static_cast<float>(row.scale));
   flip_ = {row.flip_x, row.flip_y};
   if (table == EffectTable::ui) {  // in a fight the side decides

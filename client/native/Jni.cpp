@@ -55,12 +55,8 @@ void call(int method, Json fields, Done done) {
 
 }  // namespace
 
-void initSDK(Done done) {
-  call(1, Json::object(), std::move(done));
-}
-void registerUser(Done done) {
-  call(2, Json::object(), std::move(done));
-}
+void initSDK(Done done) { call(1, Json::object(), std::move(done)); }
+void registerUser(Done done) { call(2, Json::object(), std::move(done)); }
 
 void login(const std::string& userName, const std::string& password, Done done) {
   call(3, {{"userName", userName}, {"password", password}}, std::move(done));
@@ -107,9 +103,7 @@ void startPay(Json order, Done done) {
 void playVideo(const std::string& path, Done done) {
   call(9, {{"url", "res/" + path}}, std::move(done));
 }
-void exitGame() {
-  call(10, Json::object(), nullptr);
-}
+void exitGame() { call(10, Json::object(), nullptr); }
 
 void share(int type, const Json& content) {
   if (const auto& start = game().surroundings.startShare)
@@ -125,9 +119,7 @@ void submitExtend(const Role& role) {
         {"zoneName", role.zoneName}},
        nullptr);
 }
-void showCenter() {
-  call(12, Json::object(), nullptr);
-}
+void showCenter() { call(12, Json::object(), nullptr); }
 
 void brower(const std::string& url) {
   if (!url.starts_with("https://") && !url.starts_with("http://"))

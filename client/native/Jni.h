@@ -4,7 +4,7 @@
 #include <initializer_list>
 #include <string>
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 
 namespace client {
 

@@ -32,9 +32,7 @@ void counts(const Json& dt) {
   }
 }
 
-void team(const Json& dt) {
-  DataManager::saveBossTeamData(DataTranslater::tranTeamData(dt));
-}
+void team(const Json& dt) { DataManager::saveBossTeamData(DataTranslater::tranTeamData(dt)); }
 
 void memberGone(const Json& dt) {
   DataManager::removeBossTeamMember(WireId(at(dt, "pid")), WireId(at(dt, "cid")));
@@ -85,8 +83,6 @@ constexpr OlderAnswer rows[] = {
 
 }  // namespace
 
-std::span<const OlderAnswer> bossAnswers() {
-  return rows;
-}
+std::span<const OlderAnswer> bossAnswers() { return rows; }
 
 }  // namespace client

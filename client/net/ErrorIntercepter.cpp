@@ -2,10 +2,10 @@
 
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
-#include "client/home/HomeEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/net/RcManager.h"
 #include "client/store/Profile.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client::ErrorIntercepter {
 namespace {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 
 // The first look at each message: shows what the player must know of a refusal.
 namespace client::ErrorIntercepter {

@@ -4,8 +4,8 @@
 
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
+#include "client/events/WarnEvents.h"
 #include "client/net/NetReq.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 namespace {

@@ -10,9 +10,7 @@ namespace {
 
 constexpr std::size_t longestReport = 4096;
 
-std::string info(const char* key) {
-  return ConfigManager::getLoginInfoText(key);
-}
+std::string info(const char* key) { return ConfigManager::getLoginInfoText(key); }
 
 // The tag names the request in the log; an answer changes nothing.
 engine::Http::Done logged(const char* tag) {

@@ -19,8 +19,6 @@ void sendErrorLog(std::string_view error);
 void sendDot(int act);  // a step of the player's way, for statistics
 
 // Seals an order. This partner asks for no seal: the text stays as it is.
-inline std::string getSign(std::string text) {
-  return text;
-}
+inline std::string getSign(std::string text) { return text; }
 
 }  // namespace client::NetHttpReq

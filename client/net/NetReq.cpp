@@ -224,20 +224,14 @@ void ask(std::string_view name, std::initializer_list<Json> values) {
   game().network.NetReqAct(name, std::move(data));
 }
 
-void User_login() {
-  logIn("User.login");
-}
-void User_reLogin() {
-  logIn("User.reLogin");
-}
+void User_login() { logIn("User.login"); }
+void User_reLogin() { logIn("User.reLogin"); }
 
 void System_ack(int request, std::string_view act) {
   ask("System.ack", {request == 0 ? Json() : Json(request), act});
 }
 
-void User_recordGuideStep(std::string_view key) {
-  ask("User.recordGuideStep", {key});
-}
+void User_recordGuideStep(std::string_view key) { ask("User.recordGuideStep", {key}); }
 
 void Activity_receiveRookieGuideGiftBag(int giftBag) {
   ask("Activity.receiveRookieGuideGiftBag", {giftBag});

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 
 namespace client::NetResponseHelper {
 

@@ -5,8 +5,8 @@
 #include <string>
 #include <string_view>
 
+#include "client/events/Request.h"
 #include "client/net/NetEventHandler.h"
-#include "client/net/Request.h"
 
 namespace client {
 

@@ -19,12 +19,8 @@ constexpr auto devoured = [](int rc) { return rc == DATA_SUCC || rc == 1001; };
 constexpr auto advancedOrFailed = [](int rc) { return rc == DATA_SUCC || rc == 2005; };
 constexpr auto notSoldOut = [](int rc) { return rc != 2001; };
 
-void drop(const Json& part) {
-  DataManager::applyDrop(readRecord<Drop>(part));
-}
-void hero(const Json& part) {
-  DataManager::UpdateHeroInfo(part);
-}
+void drop(const Json& part) { DataManager::applyDrop(readRecord<Drop>(part)); }
+void hero(const Json& part) { DataManager::UpdateHeroInfo(part); }
 void heroesGone(const Json& ids) {
   for (const Json& id : ids) DataManager::RemoveHeroById(WireId(id));
 }
@@ -87,9 +83,7 @@ void goods(const Json& dt) {
   DataManager::saveGoodList(at(dt, "ml"));
 }
 
-void groupReward(const Json& flag) {
-  DataManager::saveUserPkAwardInfo(readRecord<int>(flag));
-}
+void groupReward(const Json& flag) { DataManager::saveUserPkAwardInfo(readRecord<int>(flag)); }
 
 void sweepStatus(const Json& status) {
   DataManager::saveSweepStatus(readRecord<SweepRecord::Status>(status));
@@ -271,9 +265,7 @@ constexpr Tip tips[] = {
 
 }  // namespace
 
-std::span<const OlderAnswer> olderAnswers() {
-  return rows;
-}
+std::span<const OlderAnswer> olderAnswers() { return rows; }
 
 bool bookOlderAnswer(const ServerMessage& message) {
   bool known = false;

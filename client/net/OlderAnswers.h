@@ -3,7 +3,7 @@
 #include <span>
 #include <string_view>
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 
 namespace client {
 

@@ -6,7 +6,7 @@
 #include <string>
 #include <string_view>
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 
 namespace client {
 

@@ -2,7 +2,7 @@
 
 #include "client/components/StrokeLabel.h"
 #include "client/core/Game.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/WarnEvents.h"
 #include "engine/input/Touch.h"
 
 namespace client {

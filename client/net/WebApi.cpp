@@ -1,7 +1,7 @@
 #include "client/net/WebApi.h"
 
 #include "client/core/Game.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/WarnEvents.h"
 
 namespace client {
 

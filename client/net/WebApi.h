@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/net/Request.h"
+#include "client/events/Request.h"
 #include "engine/net/Http.h"
 
 namespace client {

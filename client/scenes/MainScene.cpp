@@ -2,14 +2,14 @@
 
 #include <utility>
 
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
-#include "client/home/HomeEvents.h"
-#include "client/login/LoginEvents.h"
-#include "client/system/SystemEvents.h"
-#include "client/user/UserEvents.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/LoginEvents.h"
+#include "client/events/SystemEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/events/WarnEvents.h"
 
 namespace client {
 MainScene::~MainScene() {
@@ -58,7 +58,7 @@ void MainScene::loaded(const LoadingProgress& progress) {
 }
 
 void MainScene::enterHome() {
-  MainBGMusic();
+  playTownMusic();
   dispatchEvent(Events::Home_Controller_HomeView_Show);
   dispatchEvent(Events::System_Controller_SystemMarqueeView_Show);
   dispatchEvent(Events::Battle_Controller_LoadScene);

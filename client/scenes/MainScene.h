@@ -1,9 +1,9 @@
 #pragma once
 
 #include "client/core/Engine.h"
-#include "client/core/Event.h"
 #include "client/developer/MemoryChecker.h"
-#include "client/loading/LoadingEvents.h"
+#include "client/events/Event.h"
+#include "client/events/LoadingEvents.h"
 #include "client/scenes/BackKey.h"
 
 namespace client {

@@ -1,13 +1,13 @@
 #include "client/setting/SettingController.h"
 
-#include "client/common/CommonEvents.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/core/UIPanel.h"
+#include "client/events/BagEvents.h"
+#include "client/events/CommonEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
-#include "client/warn/WarnEvents.h"
 #include "engine/controls/EditBox.h"
 #include "engine/input/Touch.h"
 
@@ -85,9 +85,7 @@ void SettingController::showSettingView() {
   setting_.Show();
   setting_.refreshButton();
 }
-void SettingController::showGiftView() {
-  gift_.Show();
-}
+void SettingController::showGiftView() { gift_.Show(); }
 
 void SettingController::receiveGift(const std::string& code) {
   sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {
@@ -99,7 +97,8 @@ void SettingController::receiveGift(const std::string& code) {
     if (facade().isBuilt(Events::Bag_Controller_BagView_OpenBox.name)) {
       dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
     } else {  // until the bag brings its own way to unpack things
-      dispatchEvent(Events::Common_Controller_BoxView_Show, DataManager::TransGiftList(itemsOf(drop)));
+      dispatchEvent(Events::Common_Controller_BoxView_Show,
+                    DataManager::TransGiftList(itemsOf(drop)));
     }
   });
 }

@@ -2,8 +2,8 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/SettingEvents.h"
 #include "client/net/Proxy.h"
-#include "client/setting/SettingEvents.h"
 #include "engine/scene/Sprite.h"
 
 namespace client {

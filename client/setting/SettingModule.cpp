@@ -2,8 +2,6 @@
 
 namespace client {
 
-void SettingModule(Facade& facade) {
-  facade.provide<SettingController, SettingProxy>("Setting");
-}
+void SettingModule(Facade& facade) { facade.provide<SettingController, SettingProxy>("Setting"); }
 
 }  // namespace client

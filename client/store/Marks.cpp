@@ -12,7 +12,7 @@ void saveNotifications(const Json& ids) {
   for (const Json& id : ids) addNotification(engine::json::text(id).value_or(""));
 }
 void addNotification(std::string_view id) { sections::marks().badges.emplace(id); }
-void setNotifications(std::string_view id) {
+void clearNotification(std::string_view id) {
   auto& badges = sections::marks().badges;
   if (const auto lit = badges.find(id); lit != badges.end()) badges.erase(lit);
 }

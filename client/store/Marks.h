@@ -24,7 +24,7 @@ MarkState& marks();
 
 void saveNotifications(const Json& ids);  // they add up
 void addNotification(std::string_view id);
-void setNotifications(std::string_view id);
+void clearNotification(std::string_view id);
 bool hasNotification(std::string_view id);
 const MarkState::Keys& getNotifications();
 

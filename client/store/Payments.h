@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Events.h"
+#include "client/store/Festivities.h"
 #include "client/store/Sections.h"
 
 // Recharging, and the gifts that come with it.

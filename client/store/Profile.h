@@ -151,8 +151,8 @@ const std::string& getUserMobile();
 void saveUserMobile(std::string value);
 
 // What the player's level brings.
-using StaticDataManager::getExpByPowerMax;
 using StaticDataManager::getExpByUserLevel;
+using StaticDataManager::staminaLimit;
 inline constexpr auto& getHeroLevelLimit = StaticDataManager::getHeroMaxLevelByUserLevel;
 
 void saveUserConfig(const Json& uc);

@@ -1,9 +1,9 @@
 #include "client/system/SystemController.h"
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/UIPanel.h"
 #include "client/core/UIUtils.h"
+#include "client/events/ChatEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -32,7 +32,7 @@ void SystemMarqueeView::initUI() {
   strip.setVisible(false);
   const Size size = strip.size();
   const Vec2 corner = strip.position() - Vec2{size.width / 2, size.height / 2};
-  const auto window = CreateMaskLayer({corner.x, corner.y, size.width, size.height});
+  const auto window = createWindow({corner.x, corner.y, size.width, size.height});
   panel().addChild(window);
   line_ = window->add<Node>();
 }
@@ -84,9 +84,7 @@ void SystemController::systemMarqueeEnd(const int& msgId) {
   showSystemMarquee();
 }
 
-SystemProxy::SystemProxy() {
-  takePush("System.pushMsg", &SystemProxy::pushMsg);
-}
+SystemProxy::SystemProxy() { takePush("System.pushMsg", &SystemProxy::pushMsg); }
 
 void SystemProxy::pushMsg(const ServerMessage& push) {
   const Json& runs = engine::json::at(push.dt, "ml");

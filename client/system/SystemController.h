@@ -2,9 +2,9 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/SystemEvents.h"
 #include "client/net/Proxy.h"
 #include "client/store/Social.h"
-#include "client/system/SystemEvents.h"
 #include "engine/scene/Clip.h"
 
 namespace client {

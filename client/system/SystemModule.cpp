@@ -2,8 +2,6 @@
 
 namespace client {
 
-void SystemModule(Facade& facade) {
-  facade.provide<SystemController, SystemProxy>("System");
-}
+void SystemModule(Facade& facade) { facade.provide<SystemController, SystemProxy>("System"); }
 
 }  // namespace client

@@ -35,9 +35,7 @@ void columns(Visitor& cell, StaticSceneRecord& row) {
   cell("twoStarReward", row.twoStarReward);
   cell("thirdStarReward", row.thirdStarReward);
 }
-inline int keyOf(const StaticSceneRecord& row) {
-  return row.sceneId.value;
-}
+inline int keyOf(const StaticSceneRecord& row) { return row.sceneId.value; }
 
 // A wave.
 struct StaticForcesRecord {
@@ -75,9 +73,7 @@ void columns(Visitor& cell, StaticForcesRecord& row) {
   cell("isLast", row.isLast);
   cell("isSceneLast", row.isSceneLast);
 }
-inline int keyOf(const StaticForcesRecord& row) {
-  return row.forcesId.value;
-}
+inline int keyOf(const StaticForcesRecord& row) { return row.forcesId.value; }
 
 // A stage, fought as one.
 struct StaticForcesGroupRecord {
@@ -103,9 +99,7 @@ void columns(Visitor& cell, StaticScenePositionRecord& row) {
   cell("x", row.x);
   cell("y", row.y);
 }
-inline int keyOf(const StaticScenePositionRecord& row) {
-  return row.sceneId.value;
-}
+inline int keyOf(const StaticScenePositionRecord& row) { return row.sceneId.value; }
 
 struct StaticForcesDropRecord {
   StageId groupId;
@@ -122,8 +116,6 @@ void columns(Visitor& cell, StaticForcesDropRecord& row) {
   cell("toolId", row.toolId);
   cell("toolNum", row.toolNum);
 }
-inline int keyOf(const StaticForcesDropRecord& row) {
-  return row.groupId.value;
-}
+inline int keyOf(const StaticForcesDropRecord& row) { return row.groupId.value; }
 
 }  // namespace client

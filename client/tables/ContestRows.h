@@ -35,9 +35,7 @@ void columns(Visitor& cell, StaticResourcePassRecord& row) {
   cell("box", row.box);
   row.boxInfo = everyEntry(row.box);
 }
-inline int keyOf(const StaticResourcePassRecord& row) {
-  return row.mapId;
-}
+inline int keyOf(const StaticResourcePassRecord& row) { return row.mapId; }
 
 struct StaticExpeditionBoxRecord {
   int index = 0;
@@ -48,9 +46,7 @@ void columns(Visitor& cell, StaticExpeditionBoxRecord& row) {
   cell("indx", row.index);
   cell("gift", row.boxInfo);
 }
-inline int keyOf(const StaticExpeditionBoxRecord& row) {
-  return row.index;
-}
+inline int keyOf(const StaticExpeditionBoxRecord& row) { return row.index; }
 
 struct StaticPkRankScoreRecord {
   int rank = 0;
@@ -63,9 +59,7 @@ void columns(Visitor& cell, StaticPkRankScoreRecord& row) {
   cell("giftYb", row.giftYb);
   cell("giftScore", row.giftScore);
 }
-inline int keyOf(const StaticPkRankScoreRecord& row) {
-  return row.rank;
-}
+inline int keyOf(const StaticPkRankScoreRecord& row) { return row.rank; }
 
 struct StaticContestRewardRecord {
   int rewardId = 0;
@@ -78,9 +72,7 @@ void columns(Visitor& cell, StaticContestRewardRecord& row) {
   cell("title", row.title);
   cell("description", row.description);
 }
-inline int keyOf(const StaticContestRewardRecord& row) {
-  return row.rewardId;
-}
+inline int keyOf(const StaticContestRewardRecord& row) { return row.rewardId; }
 
 enum class BookType { heroes = 0, equipment = 1, gems = 2 };
 
@@ -112,9 +104,7 @@ void columns(Visitor& cell, StaticBookRecord& row) {
   cell("star", row.star);
   cell("cardId", row.image);
 }
-inline int keyOf(const StaticBookRecord& row) {
-  return static_cast<int>(row.bookType);
-}
+inline int keyOf(const StaticBookRecord& row) { return static_cast<int>(row.bookType); }
 
 // One hero of a recommended line-up.
 struct StaticBestTeamRecord {
@@ -142,8 +132,6 @@ void columns(Visitor& cell, StaticBestTeamRecord& row) {
   cell("feature", row.feature);
   cell("boneName", row.modelId);
 }
-inline int keyOf(const StaticBestTeamRecord& row) {
-  return row.teamId;
-}
+inline int keyOf(const StaticBestTeamRecord& row) { return row.teamId; }
 
 }  // namespace client

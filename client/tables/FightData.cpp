@@ -68,13 +68,9 @@ const std::vector<StaticSkillLinkRecord>* SkillLinkTable::getLinkSkill(SkillId i
 
 namespace ForcesStory {
 
-WaveId getGuideForces() {
-  return WaveId(-9999);
-}
+WaveId getGuideForces() { return WaveId(-9999); }
 
-WaveId getTestForces() {
-  return WaveId();
-}
+WaveId getTestForces() { return WaveId(); }
 
 TimeStory getTimeStory(WaveId forces, int timePoint) {
   TimeStory byOccurrence;

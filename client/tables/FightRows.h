@@ -31,9 +31,7 @@ void columns(Visitor& cell, StaticSkillRecord& row) {
   cell("imgId", row.imgId);
   cell("resId", row.resId);
 }
-inline int keyOf(const StaticSkillRecord& row) {
-  return row.skillId.value;
-}
+inline int keyOf(const StaticSkillRecord& row) { return row.skillId.value; }
 
 struct StaticEffectRecord {
   enum class Kind { gain = 1, loss = 2 };
@@ -50,9 +48,7 @@ void columns(Visitor& cell, StaticEffectRecord& row) {
   cell("name", row.name);
   cell("remark", row.remark);
 }
-inline int keyOf(const StaticEffectRecord& row) {
-  return row.effectId;
-}
+inline int keyOf(const StaticEffectRecord& row) { return row.effectId; }
 
 // What a skill's effect shows on the one it meets.
 struct StaticSkillEffectRecord {
@@ -81,9 +77,7 @@ void columns(Visitor& cell, StaticSkillEffectRecord& row) {
   cell("showIcons", row.showIcons);
   cell("triggerType", row.triggerType);
 }
-inline int keyOf(const StaticSkillEffectRecord& row) {
-  return row.skillEffectId;
-}
+inline int keyOf(const StaticSkillEffectRecord& row) { return row.skillEffectId; }
 
 // One look at an animated effect: how many frames, where, how fast. Times are in seconds.
 struct StaticEffectResRecord {
@@ -138,9 +132,7 @@ void columns(Visitor& cell, StaticEffectResRecord& row) {
   cell("ext_action", row.ext_action);
   cell("copy_list", row.copy_list);
 }
-inline int keyOf(const StaticEffectResRecord& row) {
-  return row.effect_id;
-}
+inline int keyOf(const StaticEffectResRecord& row) { return row.effect_id; }
 
 // Where an effect plays.
 enum class EffectProp { single = 1, row = 2, self = 3, column = 4, directed = 5, all = 8 };
@@ -186,9 +178,7 @@ void columns(Visitor& cell, StaticSkillTimingRecord& row) {
   cell("injureTimepoint", row.injureTimepoint);
   cell("injureTimeInterval", row.injureTimeInterval);
 }
-inline int keyOf(const StaticSkillTimingRecord& row) {
-  return row.skillId.value;
-}
+inline int keyOf(const StaticSkillTimingRecord& row) { return row.skillId.value; }
 
 // A line spoken around a fight.
 struct StaticStoryLineRecord {
@@ -222,8 +212,6 @@ void columns(Visitor& cell, StaticStoryLineRecord& row) {
   cell("isUser", row.isUser);
   cell("guideImg", row.guideImg);
 }
-inline int keyOf(const StaticStoryLineRecord& row) {
-  return row.forcesId.value;
-}
+inline int keyOf(const StaticStoryLineRecord& row) { return row.forcesId.value; }
 
 }  // namespace client

@@ -76,9 +76,7 @@ void columns(Visitor& cell, StaticHeroRecord& row) {
   cell("heroNameImgId", row.heroNameImgId);
   cell("heroFragmentId", row.fragmentId);
 }
-inline int keyOf(const StaticHeroRecord& row) {
-  return row.systemHeroId.value;
-}
+inline int keyOf(const StaticHeroRecord& row) { return row.systemHeroId.value; }
 
 // From one quality to the next.
 struct StaticHeroUpgradeRecord {
@@ -96,9 +94,7 @@ void columns(Visitor& cell, StaticHeroUpgradeRecord& row) {
   cell("upgradeRate", row.upgradeRate);
   cell("forceUpgradeGold", row.forceUpgradeGold);
 }
-inline int keyOf(const StaticHeroUpgradeRecord& row) {
-  return row.systemHeroId.value;
-}
+inline int keyOf(const StaticHeroUpgradeRecord& row) { return row.systemHeroId.value; }
 
 struct StaticHeroLevelRecord {
   int level = 0;
@@ -109,9 +105,7 @@ void columns(Visitor& cell, StaticHeroLevelRecord& row) {
   cell("level", row.level);
   cell("exp", row.exp);
 }
-inline int keyOf(const StaticHeroLevelRecord& row) {
-  return row.level;
-}
+inline int keyOf(const StaticHeroLevelRecord& row) { return row.level; }
 
 // A relation: it works while the hero wears the piece, or fights beside the others.
 struct StaticCombinationSkillRecord {
@@ -142,9 +136,7 @@ void columns(Visitor& cell, StaticCombinationSkillRecord& row) {
   cell("needHeroId4", row.needHeroId4);
   cell("needHeroId5", row.needHeroId5);
 }
-inline int keyOf(const StaticCombinationSkillRecord& row) {
-  return row.heroId.value;
-}
+inline int keyOf(const StaticCombinationSkillRecord& row) { return row.heroId.value; }
 
 // A node of advancement, and what it adds.
 struct StaticHeroNodeRecord {
@@ -180,9 +172,7 @@ void columns(Visitor& cell, StaticHeroNodeRecord& row) {
   cell("hit", row.property.hit);
   cell("dodge", row.property.dodge);
 }
-inline int keyOf(const StaticHeroNodeRecord& row) {
-  return row.nodeId.value;
-}
+inline int keyOf(const StaticHeroNodeRecord& row) { return row.nodeId.value; }
 
 // What lights a node.
 struct StaticHeroNodeToolRecord {
@@ -202,9 +192,7 @@ void columns(Visitor& cell, StaticHeroNodeToolRecord& row) {
   cell("toolNum", row.needNum);
   cell("sceneId", row.sceneInfo);
 }
-inline int keyOf(const StaticHeroNodeToolRecord& row) {
-  return row.nodeId.value;
-}
+inline int keyOf(const StaticHeroNodeToolRecord& row) { return row.nodeId.value; }
 
 // A star stage of a career.
 struct StaticHeroStageRecord {
@@ -239,12 +227,8 @@ void columns(Visitor& cell, StaticHeroStageRecord& row) {
   cell("powerBase", row.lifeBase);
   cell("powerAdd", row.lifeAdd);
 }
-inline int stageKey(int career, int stage) {
-  return career * 1000 + stage;
-}
-inline int keyOf(const StaticHeroStageRecord& row) {
-  return stageKey(row.career, row.stage);
-}
+inline int stageKey(int career, int stage) { return career * 1000 + stage; }
+inline int keyOf(const StaticHeroStageRecord& row) { return stageKey(row.career, row.stage); }
 // -1 stands for the value of the nearest row above that has one, whatever its career.
 void carryStageValues(std::vector<StaticHeroStageRecord>& rows);
 
@@ -263,9 +247,7 @@ void columns(Visitor& cell, StaticHeroStageLimitRecord& row) {
   cell("initialLevel", row.minStage);
   cell("maxLevel", row.maxStage);
 }
-inline int keyOf(const StaticHeroStageLimitRecord& row) {
-  return row.heroId.value;
-}
+inline int keyOf(const StaticHeroStageLimitRecord& row) { return row.heroId.value; }
 
 // How many copies a breakthrough takes, of a hero who began at one stage and stands at another.
 struct StaticHeroStageWasteRecord {
@@ -314,9 +296,7 @@ void columns(Visitor& cell, StaticMeridianOpenRecord& row) {
   cell("mingwenNeed", row.mingwenNeed);
   cell("muhonNeed", row.muhonNeed);
 }
-inline int keyOf(const StaticMeridianOpenRecord& row) {
-  return row.nodeId;
-}
+inline int keyOf(const StaticMeridianOpenRecord& row) { return row.nodeId; }
 
 struct StaticMeridianUpgradeRecord {
   int meridianType = 0;
@@ -335,8 +315,6 @@ void columns(Visitor& cell, StaticMeridianUpgradeRecord& row) {
   cell("increment", row.increment);
   cell("upgradeRequired", row.upgradeRequired);
 }
-inline int keyOf(const StaticMeridianUpgradeRecord& row) {
-  return row.nodeId;
-}
+inline int keyOf(const StaticMeridianUpgradeRecord& row) { return row.nodeId; }
 
 }  // namespace client

@@ -45,9 +45,7 @@ void columns(Visitor& cell, StaticToolRecord& row) {
   cell("sort", row.sort);
   cell("goldMerge", row.goldMerge);
 }
-inline int keyOf(const StaticToolRecord& row) {
-  return row.toolId.value;
-}
+inline int keyOf(const StaticToolRecord& row) { return row.toolId.value; }
 
 struct StaticFragmentRecord {
   int fragmentId = 0;
@@ -89,9 +87,7 @@ void columns(Visitor& cell, StaticFragmentRecord& row) {
   cell("eatExp", row.swallowExp);
   cell("info", row.forceInfo);
 }
-inline int keyOf(const StaticFragmentRecord& row) {
-  return row.fragmentId;
-}
+inline int keyOf(const StaticFragmentRecord& row) { return row.fragmentId; }
 
 enum class EquipSlot { none = 0, weapon = 1, armour = 2, mount = 3 };
 
@@ -130,9 +126,7 @@ void columns(Visitor& cell, StaticEquipmentRecord& row) {
   cell("attack", row.attack);
   cell("defense", row.defense);
 }
-inline int keyOf(const StaticEquipmentRecord& row) {
-  return row.equipId.value;
-}
+inline int keyOf(const StaticEquipmentRecord& row) { return row.equipId.value; }
 
 // What advancing a piece takes.
 struct StaticEquipUpgradeToolRecord {
@@ -150,9 +144,7 @@ void columns(Visitor& cell, StaticEquipUpgradeToolRecord& row) {
   cell("toolNum", row.needtoolNum);
   cell("dropSceneId", row.dropSceneId);
 }
-inline int keyOf(const StaticEquipUpgradeToolRecord& row) {
-  return row.equipId.value;
-}
+inline int keyOf(const StaticEquipUpgradeToolRecord& row) { return row.equipId.value; }
 
 struct StaticRefineSoulRecord {
   int refineSoulType = 0;  // 0 the result is random, 1 it is chosen
@@ -169,9 +161,7 @@ void columns(Visitor& cell, StaticRefineSoulRecord& row) {
   cell("mapId", row.mapId);
   cell("costValue", row.costValue);
 }
-inline int keyOf(const StaticRefineSoulRecord& row) {
-  return row.refineSoulType;
-}
+inline int keyOf(const StaticRefineSoulRecord& row) { return row.refineSoulType; }
 
 struct StaticStoneRecord {
   GemId stoneId;
@@ -211,9 +201,7 @@ void columns(Visitor& cell, StaticStoneRecord& row) {
   cell("protectNum", row.protectNum);
   cell("sellPrice", row.sellPrice);
 }
-inline int keyOf(const StaticStoneRecord& row) {
-  return row.stoneId.value;
-}
+inline int keyOf(const StaticStoneRecord& row) { return row.stoneId.value; }
 
 // A step of the gem altar, and the ingots that open it.
 struct StaticStoneStepPriceRecord {
@@ -225,9 +213,7 @@ void columns(Visitor& cell, StaticStoneStepPriceRecord& row) {
   cell("groups", row.step);
   cell("consume", row.price);
 }
-inline int keyOf(const StaticStoneStepPriceRecord& row) {
-  return row.step;
-}
+inline int keyOf(const StaticStoneStepPriceRecord& row) { return row.step; }
 // A step names the place of its price, whatever its own place; the first gap ends the steps.
 void placePrices(std::vector<StaticStoneStepPriceRecord>& rows);
 

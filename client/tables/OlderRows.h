@@ -32,9 +32,7 @@ void columns(Visitor& cell, StaticTowerStageRecord& row) {
   cell("bossName", row.bossName);
   cell("stageDesc", row.stageDesc);
 }
-inline int keyOf(const StaticTowerStageRecord& row) {
-  return row.stage;
-}
+inline int keyOf(const StaticTowerStageRecord& row) { return row.stage; }
 void countStages(std::vector<StaticTowerStageRecord>& rows);
 
 // The ground of a tower's floor.
@@ -86,9 +84,7 @@ void columns(Visitor& cell, StaticPassiveSkillRecord& row) {
   cell("type", row.type);
   cell("value", row.value);
 }
-inline int keyOf(const StaticPassiveSkillRecord& row) {
-  return row.skillGroupId;
-}
+inline int keyOf(const StaticPassiveSkillRecord& row) { return row.skillGroupId; }
 
 // The group of skills that a book leads to.
 struct StaticSkillUpgradeRecord {
@@ -102,9 +98,7 @@ void columns(Visitor& cell, StaticSkillUpgradeRecord& row) {
   cell("upgradeSkillGroupId", row.upgradeSkillGroupId);
   cell("needToolId", row.needToolId);
 }
-inline int keyOf(const StaticSkillUpgradeRecord& row) {
-  return row.skillGroupId;
-}
+inline int keyOf(const StaticSkillUpgradeRecord& row) { return row.skillGroupId; }
 
 struct StaticSkillGroupRecord {
   int skillGroupId = 0;
@@ -123,9 +117,7 @@ void columns(Visitor& cell, StaticSkillGroupRecord& row) {
   cell("trainPrice", row.trainPrice);
   cell("lockPrice", row.lockPrice);
 }
-inline int keyOf(const StaticSkillGroupRecord& row) {
-  return row.skillGroupId;
-}
+inline int keyOf(const StaticSkillGroupRecord& row) { return row.skillGroupId; }
 
 // What a rebirth takes, and who comes of it.
 struct StaticRegenerateFilterRecord {
@@ -143,9 +135,7 @@ void columns(Visitor& cell, StaticRegenerateFilterRecord& row) {
   cell("contractNum", row.contractNum);
   cell("heroNum", row.heroNum);
 }
-inline int keyOf(const StaticRegenerateFilterRecord& row) {
-  return row.preHeroId;
-}
+inline int keyOf(const StaticRegenerateFilterRecord& row) { return row.preHeroId; }
 
 struct StaticDeifyNodeRecord {
   int heroId = 0;
@@ -168,9 +158,7 @@ void columns(Visitor& cell, StaticDeifyNodeRecord& row) {
   cell("systemDeityNode", row.systemDeityNode);
   cell("needGodSoulNum", row.needGodSoulNum);
 }
-inline int keyOf(const StaticDeifyNodeRecord& row) {
-  return row.heroId;
-}
+inline int keyOf(const StaticDeifyNodeRecord& row) { return row.heroId; }
 
 // What may be exchanged for what.
 struct StaticToolExchangeRecord {
@@ -186,9 +174,7 @@ void columns(Visitor& cell, StaticToolExchangeRecord& row) {
   cell("preExchangeItems", row.preExchangeItems);
   cell("postExchangeItems", row.postExchangeItems);
 }
-inline int keyOf(const StaticToolExchangeRecord& row) {
-  return row.exchangeId;
-}
+inline int keyOf(const StaticToolExchangeRecord& row) { return row.exchangeId; }
 
 // An entry of the handbook's older diagrams.
 struct StaticDiagramRecord {
@@ -202,9 +188,7 @@ void columns(Visitor& cell, StaticDiagramRecord& row) {
   cell("diagramId", row.diagramId);
   cell("diagramAssId", row.diagramAssId);
 }
-inline int keyOf(const StaticDiagramRecord& row) {
-  return row.type;
-}
+inline int keyOf(const StaticDiagramRecord& row) { return row.type; }
 
 // What an assistant says: for a condition, or, without a `keyName`, by chance.
 struct SecretaryLine {
@@ -222,9 +206,7 @@ void columns(Visitor& cell, SecretaryLine& row) {
   cell("condition", row.condition);
   cell("jumpName", row.jumpName);
 }
-inline int keyOf(const SecretaryLine& row) {
-  return row.secretaryId;
-}
+inline int keyOf(const SecretaryLine& row) { return row.secretaryId; }
 
 struct StaticSecretaryRecord {
   int secretaryId = 0;
@@ -239,9 +221,7 @@ void columns(Visitor& cell, StaticSecretaryRecord& row) {
   cell("imgId", row.imgId);
   cell("name", row.name);
 }
-inline int keyOf(const StaticSecretaryRecord& row) {
-  return row.secretaryId;
-}
+inline int keyOf(const StaticSecretaryRecord& row) { return row.secretaryId; }
 
 // An article of the strategy guide.
 struct StaticRaidersRecord {
@@ -255,9 +235,7 @@ void columns(Visitor& cell, StaticRaidersRecord& row) {
   cell("title", row.title);
   cell("detail", row.detail);
 }
-inline int keyOf(const StaticRaidersRecord& row) {
-  return row.raidersid;
-}
+inline int keyOf(const StaticRaidersRecord& row) { return row.raidersid; }
 
 struct StaticEventRecord {
   static constexpr int noPicture = -1;  // while 0 hides the event
@@ -276,9 +254,7 @@ void columns(Visitor& cell, StaticEventRecord& row) {
   cell("imgId", row.imgId, StaticEventRecord::noPicture);
   cell("panel_name", row.panel_name);
 }
-inline int keyOf(const StaticEventRecord& row) {
-  return row.eventsId;
-}
+inline int keyOf(const StaticEventRecord& row) { return row.eventsId; }
 void leaveOutHidden(std::vector<StaticEventRecord>& rows);
 
 struct ActivityDrawToolRecord {
@@ -296,9 +272,7 @@ void columns(Visitor& cell, ActivityDrawToolRecord& row) {
   cell("isLight", row.isLight);
   cell("pos", row.pos);
 }
-inline int keyOf(const ActivityDrawToolRecord& row) {
-  return row.toolID;
-}
+inline int keyOf(const ActivityDrawToolRecord& row) { return row.toolID; }
 
 struct StaticActivityTaskRecord {
   int activityTaskId = 0;
@@ -315,9 +289,7 @@ void columns(Visitor& cell, StaticActivityTaskRecord& row) {
   cell("needFinishTimes", row.needFinishTimes);
   cell("point", row.point);
 }
-inline int keyOf(const StaticActivityTaskRecord& row) {
-  return row.activityTaskId;
-}
+inline int keyOf(const StaticActivityTaskRecord& row) { return row.activityTaskId; }
 
 struct StaticActivityTaskRewardRecord {
   int activityTaskRewardId = 0;
@@ -334,9 +306,7 @@ void columns(Visitor& cell, StaticActivityTaskRewardRecord& row) {
   cell("toolType", row.toolType);
   cell("point", row.point);
 }
-inline int keyOf(const StaticActivityTaskRewardRecord& row) {
-  return row.activityTaskRewardId;
-}
+inline int keyOf(const StaticActivityTaskRewardRecord& row) { return row.activityTaskRewardId; }
 
 // A city of the nation war, and where its signs stand on the map.
 struct StaticWarCityRecord {
@@ -380,9 +350,7 @@ void columns(Visitor& cell, StaticWarCityRecord& row) {
   cell("cityNameImg", row.cityNameImg);
   cell("cityImg", row.cityImg);
 }
-inline int keyOf(const StaticWarCityRecord& row) {
-  return row.cityId;
-}
+inline int keyOf(const StaticWarCityRecord& row) { return row.cityId; }
 
 // A tower in which heroes train.
 struct StaticDeifyTowerRecord {
@@ -412,9 +380,7 @@ void columns(Visitor& cell, StaticDeifyTowerRecord& row) {
   cell("output", row.output);
   cell("copper", row.copper);
 }
-inline int keyOf(const StaticDeifyTowerRecord& row) {
-  return row.systemTowerId;
-}
+inline int keyOf(const StaticDeifyTowerRecord& row) { return row.systemTowerId; }
 
 struct StaticDeifyRoomRecord {
   int id = 0;
@@ -429,9 +395,7 @@ void columns(Visitor& cell, StaticDeifyRoomRecord& row) {
   cell("roomId", row.roomId);
   cell("towerId", row.towerId);
 }
-inline int keyOf(const StaticDeifyRoomRecord& row) {
-  return row.towerId;
-}
+inline int keyOf(const StaticDeifyRoomRecord& row) { return row.towerId; }
 
 // What it costs to see new goods, for each time.
 struct StaticMallRefreshPriceRecord {
@@ -445,9 +409,7 @@ void columns(Visitor& cell, StaticMallRefreshPriceRecord& row) {
   cell("toolType", row.toolType);
   cell("times", row.times);
 }
-inline int keyOf(const StaticMallRefreshPriceRecord& row) {
-  return row.times;
-}
+inline int keyOf(const StaticMallRefreshPriceRecord& row) { return row.times; }
 
 struct RefineSoulMapRecord {
   int equipId = 0;
@@ -458,9 +420,7 @@ void columns(Visitor& cell, RefineSoulMapRecord& row) {
   cell("equipId", row.equipId);
   cell("mapId", row.mapId);
 }
-inline int keyOf(const RefineSoulMapRecord& row) {
-  return row.equipId;
-}
+inline int keyOf(const RefineSoulMapRecord& row) { return row.equipId; }
 
 struct HeroUpgradeToolRecord {
   int systemHeroId = 0;
@@ -477,9 +437,7 @@ void columns(Visitor& cell, HeroUpgradeToolRecord& row) {
   cell("toolId", row.toolId);
   cell("toolNum", row.toolNum);
 }
-inline int keyOf(const HeroUpgradeToolRecord& row) {
-  return row.systemHeroId;
-}
+inline int keyOf(const HeroUpgradeToolRecord& row) { return row.systemHeroId; }
 
 // Points for beating a player of that rank.
 struct RankScoreRecord {
@@ -491,9 +449,7 @@ void columns(Visitor& cell, RankScoreRecord& row) {
   cell("rank", row.rank);
   cell("score", row.score);
 }
-inline int keyOf(const RankScoreRecord& row) {
-  return row.rank;
-}
+inline int keyOf(const RankScoreRecord& row) { return row.rank; }
 
 // A text in simplified and in traditional characters.
 struct LanguageRecord {
@@ -505,9 +461,7 @@ void columns(Visitor& cell, LanguageRecord& row) {
   cell("simplifiedChinese", row.simplifiedChinese);
   cell("complexChinese", row.complexChinese);
 }
-inline const std::string& keyOf(const LanguageRecord& row) {
-  return row.simplifiedChinese;
-}
+inline const std::string& keyOf(const LanguageRecord& row) { return row.simplifiedChinese; }
 
 class OlderTables {
  public:

@@ -23,9 +23,7 @@ void columns(Visitor& cell, StaticUserLevelRecord& row) {
   cell("powerMax", row.powerMax);
   cell("heroLevelMax", row.heroLevelMax);
 }
-inline int keyOf(const StaticUserLevelRecord& row) {
-  return row.userLevel;
-}
+inline int keyOf(const StaticUserLevelRecord& row) { return row.userLevel; }
 
 struct StaticVipLevelRecord {
   int vipLevel = 0;
@@ -64,9 +62,7 @@ void columns(Visitor& cell, StaticVipLevelRecord& row) {
   cell("openGemBox", row.openGemBox);
   cell("pvpBattleSkip", row.pvpBattleSkip);
 }
-inline int keyOf(const StaticVipLevelRecord& row) {
-  return row.vipLevel;
-}
+inline int keyOf(const StaticVipLevelRecord& row) { return row.vipLevel; }
 
 struct StaticGiftbagRecord {
   static constexpr int vipDaily = 1;
@@ -87,9 +83,7 @@ void columns(Visitor& cell, StaticGiftbagRecord& row) {
   cell("vipLevel", row.vipLevel);
   cell("name", row.name);
 }
-inline int keyOf(const StaticGiftbagRecord& row) {
-  return row.type;
-}
+inline int keyOf(const StaticGiftbagRecord& row) { return row.type; }
 
 // One thing in a gift bag.
 struct StaticGiftbagDropToolRecord {
@@ -109,9 +103,7 @@ void columns(Visitor& cell, StaticGiftbagDropToolRecord& row) {
   cell("toolNum", row.toolNum);
   cell("name", row.name);
 }
-inline int keyOf(const StaticGiftbagDropToolRecord& row) {
-  return row.giftBagId.value;
-}
+inline int keyOf(const StaticGiftbagDropToolRecord& row) { return row.giftBagId.value; }
 
 struct StaticNewsRecord {
   int newsid = 0;
@@ -124,8 +116,6 @@ void columns(Visitor& cell, StaticNewsRecord& row) {
   cell("title", row.title);
   cell("detail", row.detail);
 }
-inline int keyOf(const StaticNewsRecord& row) {
-  return row.newsid;
-}
+inline int keyOf(const StaticNewsRecord& row) { return row.newsid; }
 
 }  // namespace client

@@ -21,21 +21,11 @@ void carryStageValues(std::vector<StaticHeroStageRecord>& rows) {
   }
 }
 
-std::string StaticHeroRecord::icon() const {
-  return ResourcesManager::getHeroIcon(imgId);
-}
-std::string StaticForcesRecord::icon() const {
-  return ResourcesManager::getHeroIcon(imgId);
-}
-std::string StaticToolRecord::icon() const {
-  return ResourcesManager::getToolIcon(imgId);
-}
-std::string StaticEquipmentRecord::icon() const {
-  return ResourcesManager::getToolIcon(imgId);
-}
-std::string StaticStoneRecord::icon() const {
-  return ResourcesManager::getStoneIcon(imgId);
-}
+std::string StaticHeroRecord::icon() const { return ResourcesManager::getHeroIcon(imgId); }
+std::string StaticForcesRecord::icon() const { return ResourcesManager::getHeroIcon(imgId); }
+std::string StaticToolRecord::icon() const { return ResourcesManager::getToolIcon(imgId); }
+std::string StaticEquipmentRecord::icon() const { return ResourcesManager::getToolIcon(imgId); }
+std::string StaticStoneRecord::icon() const { return ResourcesManager::getStoneIcon(imgId); }
 std::string StaticFragmentRecord::icon() const {
   return isOfHero() ? ResourcesManager::getHeroIcon(imgId) : ResourcesManager::getToolIcon(imgId);
 }

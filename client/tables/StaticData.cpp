@@ -16,7 +16,7 @@ std::int64_t getExpByUserLevel(int level) {
   return row ? row->exp : -1;
 }
 
-int getExpByPowerMax(int userLevel) {
+int staminaLimit(int userLevel) {
   const auto* row = tables().userLevels.find(userLevel);
   return row ? row->powerMax : 0;
 }
@@ -176,21 +176,15 @@ std::string getComplexLang(const std::string& simplified) {
 namespace client {
 
 namespace StaticDataManager {
-void loadForces() {
-  tables().stages();
-}
-void loadForcesDrop() {
-  tables().forcesDrops.reload();
-}
+void loadForces() { tables().stages(); }
+void loadForcesDrop() { tables().forcesDrops.reload(); }
 const std::vector<const StaticGiftbagRecord*>& getSystemGiftbagByType(int type) {
   return tables().giftBags.all(type);
 }
 const std::vector<StaticGiftbagDropToolRecord>& getGiftbagDropTool() {
   return tables().giftBagContents.rows();
 }
-const StaticHeroRecord* getHeroBySystemHeroId(HeroRowId id) {
-  return tables().heroes.find(id);
-}
+const StaticHeroRecord* getHeroBySystemHeroId(HeroRowId id) { return tables().heroes.find(id); }
 const StaticHeroRecord* getHeroByHeroId(CharacterId id) {
   return tables().heroesByCharacter.first(id.value);
 }
@@ -222,27 +216,19 @@ const std::vector<StaticMeridianUpgradeRecord>& getHeroMeridianUpgradeInfoList()
 const std::vector<StaticMeridianOpenRecord>& getHeroMeridianOpenInfoList() {
   return tables().meridians.rows();
 }
-const StaticSkillRecord* getSkill(SkillId id) {
-  return tables().skills.find(id);
-}
+const StaticSkillRecord* getSkill(SkillId id) { return tables().skills.find(id); }
 const StaticSkillEffectRecord* getSkillEffect(int skillEffectId) {
   return tables().skillEffects.find(skillEffectId);
 }
-const StaticEffectRecord* getEffect(int effectId) {
-  return tables().effects.find(effectId);
-}
+const StaticEffectRecord* getEffect(int effectId) { return tables().effects.find(effectId); }
 const StaticEffectResRecord* getFightEffectRes(int effectId) {
   return tables().fightEffects.find(effectId);
 }
 const StaticEffectResRecord* getUIEffectRes(int effectId) {
   return tables().uiEffects.find(effectId);
 }
-const StaticToolRecord* getToolById(int toolId) {
-  return tables().tools.find(toolId);
-}
-const StaticStoneRecord* getStoneById(GemId id) {
-  return tables().stones.find(id);
-}
+const StaticToolRecord* getToolById(int toolId) { return tables().tools.find(toolId); }
+const StaticStoneRecord* getStoneById(GemId id) { return tables().stones.find(id); }
 const std::vector<StaticStoneStepPriceRecord>& getStoneStepOpenPrice() {
   return tables().stoneSteps.rows();
 }
@@ -252,9 +238,7 @@ const StaticFragmentRecord* getFragmentById(int fragmentId) {
 const StaticEquipmentRecord* getEquipmentBySystemEquipId(EquipRowId id) {
   return tables().equipment.find(id);
 }
-const std::vector<StaticEquipmentRecord>& getEquipmentDic() {
-  return tables().equipment.rows();
-}
+const std::vector<StaticEquipmentRecord>& getEquipmentDic() { return tables().equipment.rows(); }
 const std::vector<const StaticEquipUpgradeToolRecord*>& getEquipUpgradeToolBy(EquipRowId id) {
   return tables().equipUpgradeTools.all(id.value);
 }
@@ -264,12 +248,8 @@ const StaticEquipUpgradeToolRecord* getSystemEquipUpgradeToolBy(EquipRowId id) {
 const std::vector<StaticRefineSoulRecord>& loadSystemRefineSoulData() {
   return tables().refineSoul.rows();
 }
-const StaticSceneRecord* getSceneById(ChapterId id) {
-  return tables().scenes.find(id);
-}
-const StaticForcesRecord* getForcesById(WaveId id) {
-  return tables().forces.find(id);
-}
+const StaticSceneRecord* getSceneById(ChapterId id) { return tables().scenes.find(id); }
+const StaticForcesRecord* getForcesById(WaveId id) { return tables().forces.find(id); }
 const std::vector<const StaticForcesDropRecord*>& getForcesDrop(StageId stage) {
   return tables().forcesDrops.all(stage.value);
 }
@@ -288,9 +268,7 @@ const std::vector<StaticContestRewardRecord>& getSystemContestReward() {
 const std::vector<const StaticBestTeamRecord*>& loadBestTeamList(int teamId) {
   return tables().bestTeams.all(teamId);
 }
-const std::vector<StaticNewsRecord>& getLatestNews() {
-  return tables().news();
-}
+const std::vector<StaticNewsRecord>& getLatestNews() { return tables().news(); }
 const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill() {
   return tables().older.passiveSkills.rows();
 }
@@ -306,9 +284,7 @@ const std::vector<StaticRegenerateFilterRecord>& getSystemRegenerateFilter() {
 const std::vector<StaticToolExchangeRecord>& getToolExchange() {
   return tables().older.toolExchanges.rows();
 }
-const RankScoreRecord* getRankScore(int rank) {
-  return tables().older.rankScores.find(rank);
-}
+const RankScoreRecord* getRankScore(int rank) { return tables().older.rankScores.find(rank); }
 const std::vector<StaticActivityTaskRecord>& getEventsActLevel() {
   return tables().older.activityTasks.rows();
 }
@@ -327,18 +303,14 @@ const StaticTowerStageRecord* getSystemTowerStageByStage(int stage) {
 const StaticTowerMapRecord* getSystemTowerMap(int towerMapId) {
   return tables().older.towerMap(towerMapId);
 }
-const std::vector<StaticRaidersRecord>& getRaiders() {
-  return tables().older.raiders.rows();
-}
+const std::vector<StaticRaidersRecord>& getRaiders() { return tables().older.raiders.rows(); }
 const StaticRaidersRecord* getRaidersItemById(int raidersid) {
   return tables().older.raiders.find(raidersid);
 }
 const std::vector<StaticSecretaryRecord>& getSecretary() {
   return tables().older.secretaries.rows();
 }
-const std::vector<StaticEventRecord>& getEvents() {
-  return tables().older.events.rows();
-}
+const std::vector<StaticEventRecord>& getEvents() { return tables().older.events.rows(); }
 }  // namespace StaticDataManager
 
 }  // namespace client

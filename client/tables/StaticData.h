@@ -22,7 +22,7 @@ void loadForcesDrop();
 // Players
 
 std::int64_t getExpByUserLevel(int level);  // -1 when there is no such level
-int getExpByPowerMax(int userLevel);        // the stamina cap, 0 when there is no such level
+int staminaLimit(int userLevel);            // the stamina cap, 0 when there is no such level
 int getHeroMaxLevelByUserLevel(int userLevel);
 int getBattleNumByUserLevel(int userLevel);  // heroes that may fight
 // The first level that lets so many heroes fight.

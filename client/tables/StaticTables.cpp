@@ -14,9 +14,7 @@ thread_local StaticTables* inUse = nullptr;
 
 StaticTables::StaticTables(const engine::Files& all)
     : files(all), before_(std::exchange(inUse, this)) {}
-StaticTables::~StaticTables() {
-  inUse = before_;
-}
+StaticTables::~StaticTables() { inUse = before_; }
 
 StaticTables& StaticDataManager::tables() {
   if (!inUse) throw std::logic_error("no tables are in use");

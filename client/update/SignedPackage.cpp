@@ -108,9 +108,7 @@ bool unpackAll(std::string_view zipped, double installed, const fs::path& folder
   return true;
 }
 
-fs::path beside(const fs::path& folder, const char* ending) {
-  return folder.string() + ending;
-}
+fs::path beside(const fs::path& folder, const char* ending) { return folder.string() + ending; }
 
 }  // namespace
 

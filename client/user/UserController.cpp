@@ -2,11 +2,13 @@
 
 #include <fmt/format.h>
 
-#include "client/core/FeatureEvents.h"
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
 #include "client/core/Utils.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/UserRequests.h"
+#include "client/events/WarnEvents.h"
 #include "engine/actions/Action.h"
 
 namespace client {
@@ -81,9 +83,7 @@ void CreateUserView::update() {
   Engine::current().audio.playEffect(creationSound);
 }
 
-void CreateUserView::dispose() {
-  Engine::current().audio.unload(creationSound);
-}
+void CreateUserView::dispose() { Engine::current().audio.unload(creationSound); }
 
 // --- UserInfoView
 
@@ -111,14 +111,14 @@ void UserInfoView::update() {
   p.text("name_txt", user.username);
   p.text("level_txt", fmt::to_string(user.level));
   p.text("id_txt", user.playerId.text());
-  p.text("copper_txt", ReChangeNumberToAbb(user.copper));
-  p.text("gold_txt", ReChangeNumberToAbb(user.gold));
+  p.text("copper_txt", shortNumber(user.copper));
+  p.text("gold_txt", shortNumber(user.gold));
   const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level);
   const std::int64_t next = StaticDataManager::getExpByUserLevel(user.level + 1);
   p.text("exp_txt", next < 0 ? "MAX"
                              : inTenThousands(user.exp - start, false) + "/" +
                                    inTenThousands(next - start, true));
-  powerMax_ = StaticDataManager::getExpByPowerMax(user.level);
+  powerMax_ = StaticDataManager::staminaLimit(user.level);
   p.text("mountain_rank_txt", fmt::to_string(DataManager::getUserPKInfo().totalRank));
   p.text("mountain_score_txt", fmt::to_string(user.prestige));
   p.text("mountain_comat_txt", fmt::to_string(DataManager::getUserTotalPower()));
@@ -135,7 +135,7 @@ void UserInfoView::tick() {
   const std::int64_t missing = powerMax_ - user.power - 1;
   const std::int64_t all = left + std::max<std::int64_t>(0, missing) * user.power_add_interval;
   panel().text("next_power_txt", minutes(left));
-  panel().text("all_power_txt", all > 0 ? remainTimeToStringHHMMSS(all) : "00:00:00");
+  panel().text("all_power_txt", all > 0 ? countdownWithHours(all) : "00:00:00");
 }
 
 // --- UserController
@@ -170,8 +170,6 @@ void UserController::showUserInfoView() {
   info_.update();
 }
 
-void UserController::resumePower() {
-  sendReq(Requests::UserProxy_resumePower);
-}
+void UserController::resumePower() { sendReq(Requests::UserProxy_resumePower); }
 
 }  // namespace client

@@ -2,7 +2,7 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
-#include "client/user/UserEvents.h"
+#include "client/events/UserEvents.h"
 
 namespace client {
 

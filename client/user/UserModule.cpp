@@ -3,8 +3,6 @@
 
 namespace client {
 
-void UserModule(Facade& facade) {
-  facade.provide<UserController, UserProxy>("User");
-}
+void UserModule(Facade& facade) { facade.provide<UserController, UserProxy>("User"); }
 
 }  // namespace client

@@ -4,9 +4,14 @@
 
 #include <algorithm>
 
-#include "client/core/FeatureEvents.h"
-#include "client/home/HomeEvents.h"
-#include "client/loading/LoadingEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/CarnivalEvents.h"
+#include "client/events/FightEvents.h"
+#include "client/events/GuideEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/LoadingEvents.h"
+#include "client/events/MeridianEvents.h"
+#include "client/events/ThousandRankEvents.h"
 #include "client/net/NetEventHandler.h"
 #include "client/store/PlayerState.h"
 
@@ -115,13 +120,9 @@ void UserProxy::error(const ServerMessage& message) {
 int UserProxy::create(const CreatePlayer& ask) {
   return NetReqAct("User.create", writeRecord(ask));
 }
-int UserProxy::createRq(const ServerMessage& reply) {
-  return reply.rc;
-}
+int UserProxy::createRq(const ServerMessage& reply) { return reply.rc; }
 
-int UserProxy::resumePower(const ResumePower&) {
-  return NetReqAct("User.resumePower");
-}
+int UserProxy::resumePower(const ResumePower&) { return NetReqAct("User.resumePower"); }
 
 bool UserProxy::resumePowerRq(const ServerMessage& reply) {
   if (!reply.succeeded() || !reply.dt.is_object()) return false;

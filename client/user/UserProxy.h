@@ -1,7 +1,7 @@
 #pragma once
 
+#include "client/events/UserRequests.h"
 #include "client/net/Proxy.h"
-#include "client/user/UserEvents.h"
 
 namespace client {
 

@@ -31,7 +31,7 @@ float fillNews(Node& entry, const StaticNewsRecord& news) {
   auto paragraphs = engine::text::split(news.detail, "&");
   std::ranges::reverse(paragraphs);
   for (const std::string& paragraph : paragraphs) {
-    const auto label = CreateLabel(paragraph, {.size = 16,
+    const auto label = createLabel(paragraph, {.size = 16,
                                                .color = Color{76, 58, 47},
                                                .align = Align::left,
                                                .box = {window.width - 2 * margin, 0}});
@@ -41,7 +41,7 @@ float fillNews(Node& entry, const StaticNewsRecord& news) {
     height += label->size().height;
   }
   const auto title =
-      CreateLabel(news.title, {.size = 20, .color = Color{139, 45, 16}, .align = Align::center});
+      createLabel(news.title, {.size = 20, .color = Color{139, 45, 16}, .align = Align::center});
   height += title->size().height + titleGap;
   title->setPosition({width / 2, height});
   entry.addChild(title);
@@ -54,9 +54,7 @@ LatestNewsView::LatestNewsView() : View("LatestNewsView", "warn.LatestNewsUI", V
   manner_.popIn = true;
 }
 
-void LatestNewsView::initUI() {
-  bindClose(panel().button("close_btn"));
-}
+void LatestNewsView::initUI() { bindClose(panel().button("close_btn")); }
 
 void LatestNewsView::update() {
   if (const auto before = panel().child("news")) before->remove();

@@ -3,9 +3,11 @@
 #include <map>
 
 #include "client/components/GameButton.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/UIPanel.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/BagEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MallEvents.h"
+#include "client/events/OpenFeature.h"
 
 namespace client {
 namespace {
@@ -21,9 +23,7 @@ std::function<void()> closeThen(View& view, std::function<void()> action) {
 
 }  // namespace
 
-WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) {
-  manner_.popIn = true;
-}
+WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) { manner_.popIn = true; }
 
 void WarnView::update(const WarnRecord& record) {
   panel().text("msg", record.msg);
@@ -36,9 +36,7 @@ ConsumeWarnView::ConsumeWarnView()
   manner_.popIn = true;
 }
 
-void ConsumeWarnView::initUI() {
-  place_ = panel().node("msg").position();
-}
+void ConsumeWarnView::initUI() { place_ = panel().node("msg").position(); }
 
 void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
   const auto words = [this](const char* name, const std::string& own, const char* usual) {
@@ -114,9 +112,7 @@ ReminderWarnView::ReminderWarnView()
   manner_.popIn = true;
 }
 
-void ReminderWarnView::initUI() {
-  bindClose(panel().button("close_btn"));
-}
+void ReminderWarnView::initUI() { bindClose(panel().button("close_btn")); }
 
 void ReminderWarnView::update(std::string_view text, const Way& left, const Way& right) {
   panel().text("msg", text);

@@ -4,8 +4,8 @@
 
 #include "client/core/Controller.h"
 #include "client/core/View.h"
+#include "client/events/WarnEvents.h"
 #include "client/warn/LatestNewsView.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 

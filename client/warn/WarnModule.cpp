@@ -2,8 +2,6 @@
 
 namespace client {
 
-void WarnModule(Facade& facade) {
-  facade.provide<WarnController>("Warn");
-}
+void WarnModule(Facade& facade) { facade.provide<WarnController>("Warn"); }
 
 }  // namespace client

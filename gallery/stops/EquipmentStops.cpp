@@ -1,4 +1,4 @@
-#include "client/equipment/EquipmentEvents.h"
+#include "client/events/EquipmentEvents.h"
 #include "gallery/Stops.h"
 
 namespace gallery {

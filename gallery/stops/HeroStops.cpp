@@ -1,4 +1,4 @@
-#include "client/hero/HeroEvents.h"
+#include "client/events/HeroEvents.h"
 #include "gallery/Stops.h"
 
 namespace gallery {

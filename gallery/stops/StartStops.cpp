@@ -1,7 +1,7 @@
 #include "client/core/Game.h"
-#include "client/loading/LoadingEvents.h"
-#include "client/login/LoginEvents.h"
-#include "client/user/UserEvents.h"
+#include "client/events/LoadingEvents.h"
+#include "client/events/LoginEvents.h"
+#include "client/events/UserEvents.h"
 #include "gallery/Stops.h"
 
 namespace gallery {

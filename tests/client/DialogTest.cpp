@@ -1,15 +1,17 @@
 #include "ClientTest.h"
-#include "client/common/CommonEvents.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
-#include "client/core/FeatureEvents.h"
 #include "client/core/ItemInfo.h"
-#include "client/hero/HeroEvents.h"
-#include "client/setting/SettingEvents.h"
+#include "client/events/BagEvents.h"
+#include "client/events/CommonEvents.h"
+#include "client/events/GuideEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MallEvents.h"
+#include "client/events/SettingEvents.h"
+#include "client/events/SystemEvents.h"
+#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
-#include "client/system/SystemEvents.h"
-#include "client/warn/WarnEvents.h"
 
 namespace client {
 namespace {

@@ -1,7 +1,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
-#include "client/equipment/EquipmentEvents.h"
-#include "client/hero/HeroEvents.h"
+#include "client/events/EquipmentEvents.h"
+#include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -1,7 +1,7 @@
 #include "ClientTest.h"
-#include "client/home/HomeEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/SettingEvents.h"
 #include "client/home/HomeView.h"
-#include "client/setting/SettingEvents.h"
 
 namespace client {
 
@@ -161,7 +161,7 @@ TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
   link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(2);
   EXPECT_TRUE(summary());
-  DataManager::setNotifications("301");
+  DataManager::clearNotification("301");
   dispatchEvent(Events::Home_Controller_HomeView_Notifications);
   EXPECT_FALSE(summary());
 }

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "ClientTest.h"
-#include "client/loading/LoadingEvents.h"
-#include "client/user/UserEvents.h"
+#include "client/events/LoadingEvents.h"
+#include "client/events/UserEvents.h"
 
 namespace client {
 namespace {

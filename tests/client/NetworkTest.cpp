@@ -2,12 +2,12 @@
 
 #include "ClientTest.h"
 #include "client/core/Controller.h"
+#include "client/events/UserRequests.h"
 #include "client/native/Jni.h"
 #include "client/net/NetHttpReq.h"
 #include "client/net/NetReq.h"
 #include "client/net/OlderAnswers.h"
 #include "client/net/RcManager.h"
-#include "client/user/UserEvents.h"
 
 namespace client {
 namespace {

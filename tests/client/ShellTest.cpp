@@ -5,9 +5,9 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
 #include "client/core/Controller.h"
-#include "client/home/HomeEvents.h"
-#include "client/setting/SettingEvents.h"
-#include "client/warn/WarnEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/SettingEvents.h"
+#include "client/events/WarnEvents.h"
 #include "engine/base/Guard.h"
 
 namespace client {

@@ -305,13 +305,13 @@ TEST_F(ToolkitTest, CoversAddUp) {
   const auto button =
       createMenuItem({"UIButton/blue_116_36_nor.png", "", ""}, {300, 200}, [&] { ++taps; });
   scene->addChild(button);
-  CoverToShieldTouchEvent(*scene);
-  CoverToShieldTouchEvent(*scene);
-  RemoveCover(*scene);
+  coverTouches(*scene);
+  coverTouches(*scene);
+  uncoverTouches(*scene);
   tapAt({300, 200});
   EXPECT_EQ(taps, 0);
-  RemoveCover(*scene);
-  RemoveCover(*scene);
+  uncoverTouches(*scene);
+  uncoverTouches(*scene);
   tapAt({300, 200});
   EXPECT_EQ(taps, 1);
 }
@@ -321,17 +321,17 @@ TEST_F(ToolkitTest, TextsAreAsHighAsTheirRows) {
   EXPECT_EQ(getLabelRowHeight("", 20, 400), 0);
   EXPECT_NEAR(getLabelRowHeight("一\n二\n三", 20, 400), 3 * row, 1);
   EXPECT_NEAR(getLabelRowHeight("一二三四五六七八九十", 20, 110), 2 * row, 1);
-  EXPECT_EQ(CreateLabel()->text(), "0");
-  EXPECT_EQ(CreateLabel("a", {.align = Align::right})->anchor(), (Vec2{1, 0.5F}));
+  EXPECT_EQ(createLabel()->text(), "0");
+  EXPECT_EQ(createLabel("a", {.align = Align::right})->anchor(), (Vec2{1, 0.5F}));
 }
 
 TEST_F(ToolkitTest, MusicAndEffectsAreSwitchedApart) {
   EXPECT_FALSE(isNotPlaySound());
   EXPECT_FALSE(isNotPlayEffectSound());
-  FightBGMusic();
+  playFightMusic();
   setNotPlaySound(false);
   EXPECT_EQ(game->engine.audio.music(), "");
-  TowerBGMusic();
+  playTowerMusic();
   EXPECT_EQ(game->engine.audio.music(), "");
   remake();  // they outlive the run
   EXPECT_TRUE(isNotPlaySound());
@@ -388,10 +388,10 @@ TEST_F(ToolkitTest, MessageBoxesAnswerAndGo) {
 }
 
 TEST(UtilsTest, NumbersTimesAndNames) {
-  EXPECT_EQ(ReChangeNumberToAbb(199999), "199999");
-  EXPECT_EQ(ReChangeNumberToAbb(200000), "20W");
-  EXPECT_EQ(ReChangeNumberToAbb(1234567, 1000000), "1234567");
-  EXPECT_EQ(ReChangeNumberToAbb(-500000), "-500000");
+  EXPECT_EQ(shortNumber(199999), "199999");
+  EXPECT_EQ(shortNumber(200000), "20W");
+  EXPECT_EQ(shortNumber(1234567, 1000000), "1234567");
+  EXPECT_EQ(shortNumber(-500000), "-500000");
   for (const auto& [text, shown] :
        std::vector<std::pair<const char*, const char*>>{{"99999", "99999"},
                                                         {"100000", "10W"},
@@ -400,21 +400,21 @@ TEST(UtilsTest, NumbersTimesAndNames) {
                                                         {"123456.5", "123456.5"},
                                                         {"1234567 ", "1234567 "},
                                                         {"", ""}})
-    EXPECT_EQ(numberToW(text), shown);
-  EXPECT_EQ(remainTimeToStringHHMMSS(90061000), "25:01:01");
-  EXPECT_EQ(remainTimeToStringHHMMSS(0), "00:00");
-  EXPECT_EQ(remainTimeToStringMMSS(3700000), "01:40");
+    EXPECT_EQ(shortCount(text), shown);
+  EXPECT_EQ(countdownWithHours(90061000), "25:01:01");
+  EXPECT_EQ(countdownWithHours(0), "00:00");
+  EXPECT_EQ(countdown(3700000), "01:40");
   EXPECT_EQ(formatTime(3725), "01:02:05");
   using Signs = std::vector<std::string>;
   EXPECT_EQ(splitName(" 云中客 "), (Signs{"云", "中", "客"}));
-  EXPECT_EQ(splitCNName("达·芬·奇·"), (Signs{"达", "·", "芬", "奇"}));
-  EXPECT_EQ(splitCNName("云中·"), (Signs{"云", "中"}));
-  EXPECT_EQ(splitCNName("Bo·云"), (Signs{"B", "o", "·", "云"}));
-  EXPECT_EQ(splitCNName("  "), Signs{});
-  EXPECT_EQ(passwordHandler("a中"), "****");
-  EXPECT_FLOAT_EQ(getRadiansAngelByXY({1, 1}, {1, 5}), 90);
-  EXPECT_EQ(getWordByColor(10), "");
-  EXPECT_EQ(Game_getCcc3ByColorNum(12), white);
+  EXPECT_EQ(splitDottedName("达·芬·奇·"), (Signs{"达", "·", "芬", "奇"}));
+  EXPECT_EQ(splitDottedName("云中·"), (Signs{"云", "中"}));
+  EXPECT_EQ(splitDottedName("Bo·云"), (Signs{"B", "o", "·", "云"}));
+  EXPECT_EQ(splitDottedName("  "), Signs{});
+  EXPECT_EQ(maskedPassword("a中"), "****");
+  EXPECT_FLOAT_EQ(angleBetween({1, 1}, {1, 5}), 90);
+  EXPECT_EQ(qualityWord(10), "");
+  EXPECT_EQ(qualityColor(12), white);
   EXPECT_EQ(qualityFrameIndex(9), 5);
 }
 

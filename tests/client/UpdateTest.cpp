@@ -6,7 +6,7 @@
 #include <thread>
 
 #include "ClientTest.h"
-#include "client/login/LoginEvents.h"
+#include "client/events/LoginEvents.h"
 #include "client/scenes/MainScene.h"
 #include "client/update/SignedPackage.h"
 

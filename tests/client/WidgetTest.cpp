@@ -1,12 +1,12 @@
 #include "ClientTest.h"
 #include "client/components/Cards.h"
 #include "client/components/Choices.h"
+#include "client/components/CountdownLabel.h"
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
-#include "client/components/TimerTickLable.h"
 #include "client/core/Controller.h"
-#include "client/core/FeatureEvents.h"
+#include "client/events/BagEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -259,11 +259,11 @@ TEST_F(WidgetTest, ACountDownEndsOnce) {
   enterTown();
   std::string shown;
   int ended = 0;
-  TimerTickLable countDown;
+  CountdownLabel countDown;
   EXPECT_THROW(countDown.create(nullptr, 1), std::invalid_argument);
   const auto write = [&](const std::string& text) { shown = text; };
   countDown.create(write, DataManager::getServerSystemTimeNow() + 3903000, 1,
-                   TimerTickLable::Form::minutes);
+                   CountdownLabel::Form::minutes);
   EXPECT_EQ(shown, "05:03");
   countDown.create(write, DataManager::getServerSystemTimeNow() + 2000);
   countDown.setOnEndCallback([&] {

@@ -126,7 +126,7 @@ TEST_F(StoreTest, MidnightGivesAttemptsAndGoodsBack) {
 
 TEST_F(StoreTest, BadgesLightAndGoOut) {
   saveNotifications(json("[201,301]"));
-  setNotifications("201");
+  clearNotification("201");
   EXPECT_FALSE(hasNotification("201"));
   EXPECT_TRUE(hasNotification("301"));
 }

@@ -39,8 +39,8 @@ TEST_F(Lookup, AMissingOrBrokenTableIsTriedAgain) {
   EXPECT_EQ(data::getExpByUserLevel(2), -1);
   ship("userLevelExp", "{userLevel={1,2},exp={0,50},battleNum={1,2},powerMax={100,101}}");
   EXPECT_EQ(data::getExpByUserLevel(2), 50);
-  EXPECT_EQ(data::getExpByPowerMax(2), 101);
-  EXPECT_EQ(data::getExpByPowerMax(9), 0);
+  EXPECT_EQ(data::staminaLimit(2), 101);
+  EXPECT_EQ(data::staminaLimit(9), 0);
   EXPECT_EQ(data::getBattleNumByUserLevel(9), 2) << "beyond the table, the highest level counts";
 }
 

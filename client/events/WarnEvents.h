@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 
 namespace client {
 

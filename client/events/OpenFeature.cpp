@@ -1,4 +1,4 @@
-#include "client/core/FeatureEvents.h"
+#include "client/events/OpenFeature.h"
 
 #include "client/core/Toast.h"
 

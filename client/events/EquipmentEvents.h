@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 #include "client/store/Equipment.h"
 
 namespace client {

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "client/core/Event.h"
-#include "client/net/Request.h"
+#include "client/events/Event.h"
+#include "client/events/Request.h"
 
 namespace client {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 
 namespace client {
 

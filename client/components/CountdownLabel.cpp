@@ -1,4 +1,4 @@
-#include "client/components/TimerTickLable.h"
+#include "client/components/CountdownLabel.h"
 
 #include <stdexcept>
 
@@ -7,8 +7,8 @@
 
 namespace client {
 
-void TimerTickLable::create(Lable lable, std::int64_t endTime, double step, Form stringMod) {
-  if (!lable || endTime == 0) throw std::invalid_argument("TimerTickLable para error");
+void CountdownLabel::create(Lable lable, std::int64_t endTime, double step, Form stringMod) {
+  if (!lable || endTime == 0) throw std::invalid_argument("CountdownLabel para error");
   lable_ = std::move(lable);
   endTime_ = endTime;
   step_ = step;
@@ -16,22 +16,21 @@ void TimerTickLable::create(Lable lable, std::int64_t endTime, double step, Form
   updateString();
 }
 
-std::int64_t TimerTickLable::left() const {
+std::int64_t CountdownLabel::left() const {
   return endTime_ - DataManager::getServerSystemTimeNow();
 }
 
-void TimerTickLable::updateString() {
+void CountdownLabel::updateString() {
   if (!lable_) return;
-  lable_(form_ == Form::minutes ? remainTimeToStringMMSS(left())
-                                : remainTimeToStringHHMMSS(left()));
+  lable_(form_ == Form::minutes ? countdown(left()) : countdownWithHours(left()));
 }
 
-void TimerTickLable::startTick() {
+void CountdownLabel::startTick() {
   if (timer_.running()) return;
   timer_ = Engine::current().timers.every(step_, [this](double) { TimerTick(); });
 }
 
-void TimerTickLable::TimerTick() {
+void CountdownLabel::TimerTick() {
   const bool over = left() <= 0;
   updateString();
   if (!over) return;
@@ -39,7 +38,7 @@ void TimerTickLable::TimerTick() {
   if (const auto ended = ended_) ended();  // it may let go of the count-down
 }
 
-void TimerTickLable::release() {
+void CountdownLabel::release() {
   lable_ = nullptr;
   ended_ = nullptr;
   endTick();

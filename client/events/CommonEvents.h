@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 #include "client/store/Items.h"
 
 namespace client::Events {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 #include "client/store/Record.h"
 
 namespace client {

@@ -3,8 +3,7 @@
 #include <optional>
 #include <utility>
 
-#include "client/core/Event.h"
-#include "client/net/Request.h"
+#include "client/events/Event.h"
 #include "client/store/Heroes.h"
 
 namespace client {
@@ -28,29 +27,6 @@ struct AdvanceHero {
   Step step = Step::preview;
   WireId hero;
 };
-template <class Visitor>
-void fields(Visitor& field, AdvanceHero& ask) {
-  field("tp", ask.step, AdvanceHero::Step::preview);
-  field("uhid", ask.hero);
-}
-
-// The hero as he stands, as he would stand one level on, and what that takes.
-struct HeroAdvanced {
-  int code = 0;
-  AdvanceHero::Step step = AdvanceHero::Step::preview;
-  HeroRecord now, next;
-  int copper = 0;
-  int martialSouls = 0;
-};
-template <class Visitor>
-void fields(Visitor& field, HeroAdvanced& answer) {
-  field("tp", answer.step, AdvanceHero::Step::preview);
-  field("bho", answer.now);
-  field("aho", answer.next);
-  field("snum", answer.copper);
-  field("mnum", answer.martialSouls);
-}
-
 namespace Events {
 inline constexpr Event<> Hero_Controller_HeroListView_Show{"Hero_Controller_HeroListView_Show"};
 inline constexpr Event<> Hero_Controller_HeroListRefresh{"Hero_Controller_HeroListRefresh"};
@@ -70,9 +46,5 @@ inline constexpr Event<WireId> Hero_Controller_AlertEquipmentList{
 inline constexpr Event<WireId> Hero_Controller_HeroUpgradeView_Show{
     "Hero_Controller_HeroUpgradeView_Show"};
 }  // namespace Events
-
-namespace Requests {
-inline constexpr Request<AdvanceHero, HeroAdvanced> HeroProxy_advance{"HeroProxy.advance"};
-}
 
 }  // namespace client

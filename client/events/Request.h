@@ -22,9 +22,7 @@ struct ServerMessage {
 };
 
 inline constexpr int DATA_SUCC = 1000;
-inline bool ServerMessage::succeeded() const {
-  return rc == DATA_SUCC;
-}
+inline bool ServerMessage::succeeded() const { return rc == DATA_SUCC; }
 
 // How a request ended. Each ends exactly once.
 enum class Outcome {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Event.h"
+#include "client/events/Event.h"
 
 namespace client::Events {
 inline constexpr Event<> Home_Controller_HomeView_Show{"Home_Controller_HomeView_Show"};

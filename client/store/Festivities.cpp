@@ -1,4 +1,4 @@
-#include "client/store/Events.h"
+#include "client/store/Festivities.h"
 
 #include <algorithm>
 

@@ -8,7 +8,7 @@
 namespace client {
 
 // Counts down to a time of the server's clock and shows what is left. It ends with its owner.
-class TimerTickLable {
+class CountdownLabel {
  public:
   enum class Form { hours, minutes };
   using Lable = std::function<void(const std::string&)>;  // writes where the screen has the text

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/events/Event.h"
+
+namespace client {
+
+namespace Events {
+inline constexpr Event<> Cornucopia_Controller_CornucopiaView_Show{
+    "Cornucopia_Controller_CornucopiaView_Show"};
+}  // namespace Events
+
+}  // namespace client

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/events/Event.h"
+
+namespace client {
+
+namespace Events {
+inline constexpr Event<> ThousandRank_Controller_ExchangeAwardView_refreshHonour{
+    "ThousandRank_Controller_ExchangeAwardView_refreshHonour"};
+}  // namespace Events
+
+}  // namespace client

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/events/Request.h"
+#include "client/events/UserEvents.h"
+#include "client/store/Record.h"
+
+namespace client {
+
+template <class Visitor>
+void fields(Visitor& field, CreatePlayer& ask) {
+  field("sh", ask.sex, 1);
+  field("rn", ask.name);
+}
+
+struct ResumePower {};
+
+namespace Requests {
+inline constexpr Request<CreatePlayer, int> UserProxy_create{
+    "UserProxy.create"};  // answers the server's code
+inline constexpr Request<ResumePower, bool> UserProxy_resumePower{"UserProxy.resumePower"};
+}  // namespace Requests
+
+}  // namespace client

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "client/events/Event.h"
+
+namespace client {
+
+namespace Events {
+inline constexpr Event<> Vip_Controller_VipView_Show{"Vip_Controller_VipView_Show"};
+}  // namespace Events
+
+}  // namespace client
