@@ -16,6 +16,7 @@
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
 #include "engine/platform/KeyringSecrets.h"
+#include "engine/platform/Message.h"
 #include "engine/platform/Window.h"
 #include "testserver/Sockets.h"
 
@@ -78,7 +79,7 @@ int main(int count, char** arguments) {
 
   const engine::FolderLock lock(ownFolder());
   if (lock.takenByAnother()) {
-    engine::Window::message("砚台翻了", "游戏已经打开了，请回到原来的窗口。");
+    engine::showMessage("砚台翻了", "游戏已经打开了，请回到原来的窗口。");
     return 1;
   }
   const engine::SystemClock clock;

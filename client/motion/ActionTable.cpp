@@ -112,6 +112,25 @@ class Reader {
   float scale_;
 };
 
+ActionTable read(const Literal& table, const MotionOptions& options) {
+  const Reader reader(table, options);
+  ActionTable motion;
+  for (const auto& [key, step] : table.fields())
+    if (key.empty()) motion.action = reader.read(step);
+  const auto seconds = [&](const char* key, double otherwise) {
+    if (const auto given = options.values.find(key); given != options.values.end())
+      return given->second / reader.speed();
+    return table[key].present() ? table[key].number() / reader.speed() : otherwise;
+  };
+  motion.delay = seconds("delay", 0);
+  motion.duration = seconds("duration", motion.action.duration());
+  motion.duration_consume = seconds("consume", motion.duration);
+  motion.offset = {static_cast<float>(table["offset_x"].number()),
+                   static_cast<float>(table["offset_y"].number())};
+  motion.sound = table["sound"].text();
+  return motion;
+}
+
 }  // namespace
 
 void ActionLibrary::load() {
@@ -145,25 +164,6 @@ ActionTable ActionLibrary::get(std::string_view tag, const MotionOptions& option
   }
   ActionTable motion;
   engine::guarded(tag, [&] { motion = read(found->second, options); });
-  return motion;
-}
-
-ActionTable ActionLibrary::read(const Literal& table, const MotionOptions& options) {
-  const Reader reader(table, options);
-  ActionTable motion;
-  for (const auto& [key, step] : table.fields())
-    if (key.empty()) motion.action = reader.read(step);
-  const auto seconds = [&](const char* key, double otherwise) {
-    if (const auto given = options.values.find(key); given != options.values.end())
-      return given->second / reader.speed();
-    return table[key].present() ? table[key].number() / reader.speed() : otherwise;
-  };
-  motion.delay = seconds("delay", 0);
-  motion.duration = seconds("duration", motion.action.duration());
-  motion.duration_consume = seconds("consume", motion.duration);
-  motion.offset = {static_cast<float>(table["offset_x"].number()),
-                   static_cast<float>(table["offset_y"].number())};
-  motion.sound = table["sound"].text();
   return motion;
 }
 

@@ -34,13 +34,12 @@ class ActionLibrary {
  public:
   explicit ActionLibrary(const engine::Files& files) : files_(files) {}
 
-  // One that is not there, or is damaged, does nothing and says so in the log.
+  // A tag that is not there does nothing and says so in the log.
   ActionTable get(std::string_view tag, const MotionOptions& options = {});
   std::vector<std::string> tags();
 
  private:
   void load();
-  static ActionTable read(const engine::Literal& table, const MotionOptions& options);
 
   const engine::Files& files_;
   std::map<std::string, engine::Literal, std::less<>> tables_;

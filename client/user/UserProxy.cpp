@@ -64,7 +64,8 @@ void UserProxy::reLoginRq(const ServerMessage& reply) {
 }
 
 void UserProxy::pushUserData(const ServerMessage& push) {
-  if (DataManager::saveAllUserData(push.dt)) dispatchEvent(Events::Data_Ready);
+  DataManager::saveAllUserData(push.dt);
+  dispatchEvent(Events::Data_Ready);
 }
 
 void UserProxy::pushUser(const ServerMessage& push) {

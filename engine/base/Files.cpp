@@ -41,12 +41,10 @@ bool writeAll(int file, std::string_view text) {
   return true;
 }
 
-constexpr std::string_view temporaryEnd = ".new";
-
 // Of its own for each write: two at once must not share a file that is half written.
 std::string temporaryName(const fs::path& file) {
   static std::atomic<int> number = 0;
-  return fmt::format("{}.{}-{}{}", file.string(), ::getpid(), ++number, temporaryEnd);
+  return fmt::format("{}.{}-{}.new", file.string(), ::getpid(), ++number);
 }
 
 }  // namespace
@@ -57,9 +55,7 @@ Files::Files(fs::path writableFolder) : writable_(std::move(writableFolder)) {
   if (error) log::error("the folder {} cannot be made: {}", writable_.string(), error.message());
 }
 
-void Files::addSearchPath(fs::path folder) {
-  searchPaths_.push_back(std::move(folder));
-}
+void Files::addSearchPath(fs::path folder) { searchPaths_.push_back(std::move(folder)); }
 
 std::optional<fs::path> Files::find(std::string_view name) const {
   constexpr std::string_view prefix = "res/";
@@ -143,14 +139,6 @@ std::string safeFileName(std::string_view part) {
     }
   }
   return safe;
-}
-
-void removeHalfWritten(const fs::path& folder) {
-  std::error_code error;
-  for (const auto& entry : fs::directory_iterator(folder, error)) {
-    std::error_code ignored;
-    if (entry.path().extension() == temporaryEnd) fs::remove(entry.path(), ignored);
-  }
 }
 
 std::optional<std::string> readWholeFile(const fs::path& file) {

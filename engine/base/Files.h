@@ -50,9 +50,6 @@ class Files {
 std::string safeFileName(std::string_view part);
 bool isSafeFileName(std::string_view part);
 
-// What writers left behind that were killed. Only for who has the folder to himself.
-void removeHalfWritten(const std::filesystem::path& folder);
-
 std::optional<std::string> readWholeFile(const std::filesystem::path& file);
 
 }  // namespace engine

@@ -8,9 +8,20 @@
 #include <cerrno>
 #include <system_error>
 
-#include "engine/base/Files.h"
-
 namespace engine {
+namespace {
+
+// What `Files` had not written to the end when it was killed.
+void removeHalfWritten(const std::filesystem::path& folder) {
+  std::error_code error;
+  for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
+    std::error_code ignored;
+    if (entry.is_regular_file(ignored) && entry.path().extension() == ".new")
+      std::filesystem::remove(entry.path(), ignored);
+  }
+}
+
+}  // namespace
 
 FolderLock::FolderLock(const std::filesystem::path& folder) {
   std::error_code error;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 namespace engine::json {
@@ -58,9 +59,7 @@ const Json& list(const Json& record, std::string_view key) {
   return value.is_array() ? value : empty;
 }
 
-bool has(const Json& record, std::string_view key) {
-  return !at(record, key).is_null();
-}
+bool has(const Json& record, std::string_view key) { return !at(record, key).is_null(); }
 
 std::optional<double> number(const Json& value) {
   if (value.is_number()) return value.get<double>();

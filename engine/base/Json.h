@@ -1,6 +1,5 @@
 #pragma once
 
-#include <algorithm>
 #include <cstdint>
 #include <nlohmann/json.hpp>
 #include <optional>
@@ -15,7 +14,6 @@ using Json = nlohmann::json;
 // or null, and no read ever throws: what does not fit is the value given as `otherwise`.
 namespace json {
 
-// Nothing when it is no JSON, or nested deeper than any honest document.
 std::optional<Json> parse(std::string_view text);
 // Broken UTF-8 is replaced, so that any text can be sent and stored.
 std::string write(const Json& value);
@@ -26,21 +24,14 @@ const Json& at(const Json& record, std::string_view key);
 const Json& list(const Json& record, std::string_view key);
 bool has(const Json& record, std::string_view key);  // present and not null
 
-// Whole numbers from outside stop short of their type's ends, so that sums of some still fit.
-inline constexpr std::int64_t farthest = 1'000'000'000'000'000, farthestInt = 2'000'000'000;
-template <class Number>
-constexpr Number fitting(std::int64_t number) {
-  const std::int64_t end = sizeof(Number) < sizeof(number) ? farthestInt : farthest;
-  return static_cast<Number>(std::clamp(number, -end, end));
-}
-
 std::optional<std::int64_t> whole(const Json& value);  // a fraction is cut off
 std::optional<double> number(const Json& value);
 std::optional<std::string> text(
     const Json& value);  // a number gives its digits, without a needless fraction
 
 std::int64_t whole(const Json& record, std::string_view key, std::int64_t otherwise = 0);
-int small(const Json& record, std::string_view key, int otherwise = 0);
+int small(const Json& record, std::string_view key,
+          int otherwise = 0);  // clamped to the range of int
 double number(const Json& record, std::string_view key, double otherwise = 0);
 std::string text(const Json& record, std::string_view key, std::string_view otherwise = "");
 bool flag(const Json& record, std::string_view key, bool otherwise = false);  // true, 1 and "1"

@@ -44,9 +44,7 @@ EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
   refresh();
 }
 
-bool EditBox::editing() const {
-  return Engine::current().edited.lock().get() == this;
-}
+bool EditBox::editing() const { return Engine::current().edited.lock().get() == this; }
 
 void EditBox::focus() {
   if (editing()) return;

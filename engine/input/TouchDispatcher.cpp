@@ -14,7 +14,8 @@ using Receivers = std::vector<std::shared_ptr<Node>>;
 bool isUnder(const TouchReceiver& touch, const Node& node, Vec2 point) {
   if (touch.everywhere) return true;
   if (touch.inside) return touch.inside(point);
-  return node.touchArea().contains(point);
+  const Size size = node.size();
+  return Rect{0, 0, size.width, size.height}.contains(point);
 }
 
 int priority(const Node& node) {

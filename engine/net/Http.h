@@ -18,8 +18,8 @@ struct HttpReply {
 };
 
 // Asks web addresses. One answer comes for each, in a later tick; after five seconds without one
-// the request counts as failed, and so does an answer of more than 8 MB. Addresses must be https,
-// or http to this machine. Queries are never logged: they carry tokens.
+// the request counts as failed. Addresses must be https, or http to this machine. Queries are never
+// logged: they carry tokens.
 class Http {
  public:
   using Done = std::function<void(const HttpReply&)>;
@@ -28,7 +28,7 @@ class Http {
   virtual ~Http() = default;
   virtual void get(const std::string& address, const WebValues& query, Done done) = 0;
   virtual void post(const std::string& address, const WebValues& form, Done done) = 0;
-  // Something large, up to 512 MB: it may take as long as it needs while bytes keep coming.
+  // Something large: it may take as long as it needs while bytes keep coming.
   virtual void download(const std::string& address, Progress progress, Done done) = 0;
 };
 

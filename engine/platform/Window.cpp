@@ -3,7 +3,7 @@
 #include <SDL.h>
 
 #include <algorithm>
-#include <cstdio>
+#include <cstdlib>
 #include <stdexcept>
 
 #include "engine/Engine.h"
@@ -158,11 +158,6 @@ Window::~Window() {
   if (state_->context) SDL_GL_DeleteContext(state_->context);
   if (state_->window) SDL_DestroyWindow(state_->window);
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
-}
-
-void Window::message(const std::string& title, const std::string& text) {
-  std::fprintf(stderr, "%s\n", text.c_str());
-  SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_INFORMATION, title.c_str(), text.c_str(), nullptr);
 }
 
 Renderer& Window::renderer() {

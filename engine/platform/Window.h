@@ -32,8 +32,6 @@ class Window {
   void draw(Engine& engine);
   void show();  // brings what was drawn to the screen
   Renderer& renderer();
-  // For what must be said before a window can open.
-  static void message(const std::string& title, const std::string& text);
 
  private:
   struct State;

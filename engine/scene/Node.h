@@ -141,9 +141,6 @@ class Node : public std::enable_shared_from_this<Node> {
   // Actions, timers and callbacks bound to the node are let go when it is removed with clean-up.
   virtual void cleanUp();
 
-  // Where touches count for it: those that are drawn around their place say so.
-  virtual Rect touchArea() const { return {0, 0, size().width, size().height}; }
-
   // Draws the node and what is on it. Only clipping and batching nodes change this.
   virtual void visit(Painter& painter);
 
