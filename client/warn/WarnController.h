@@ -14,6 +14,12 @@ class WarnView : public View {
  public:
   WarnView();
   void update(const WarnRecord& record);
+
+ protected:
+  void dispose() override;
+
+ private:
+  std::optional<WarnRecord> alert_;  // it is not over while a question covers it
 };
 
 // A message with a choice.
@@ -71,16 +77,10 @@ class WarnController : public Controller {
   void initListeners() override;
 
  private:
-  void showWarnView(const WarnRecord& record);
-  void showConsumeWarnView(const ConsumeWarnRecord& record);
-  void showMessageTipView(const MessageTipRecord& record);
-  void showCommonTips(const CommonTipsRecord& record);
   void showHeroBagReminder();
   void showEquipBagReminder();
-  void showLatestNewsView();
 
   WarnView warn_;
-  std::optional<WarnRecord> alert_;  // the latest; it is not over while a question covers it
   ConsumeWarnView consume_;
   MessageTipView messageTip_;
   CommonTipsView commonTips_;

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 
 #include "engine/Engine.h"
 #include "engine/base/Guard.h"
@@ -55,7 +56,7 @@ struct Window::State {
 
   void key(Engine& engine, SDL_Keycode code) const {
     if (code == SDLK_AC_BACK || (code == SDLK_ESCAPE && settings.escapeIsBack)) {
-      tell("back key", engine.whenBack);
+      tell("back key", engine.onBack);
       return;
     }
     const auto box = engine.edited.lock();
@@ -134,6 +135,10 @@ Window::Window(const Settings& settings) : state_(std::make_unique<State>()) {
   state_->settings = settings;
   if (!settings.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("there is no screen");
+  // SDL is content with a surface that nobody sees, and the game would run on it for ever.
+  if (settings.visible && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
+      std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+    throw std::runtime_error("there is no screen (SDL_VIDEODRIVER=offscreen does without one)");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
@@ -160,9 +165,7 @@ Window::~Window() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Renderer& Window::renderer() {
-  return *state_->renderer;
-}
+Renderer& Window::renderer() { return *state_->renderer; }
 
 bool Window::round(Engine& engine) {
   for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
@@ -191,8 +194,6 @@ void Window::draw(Engine& engine) {
   engine.draw(*state_->renderer, size);
 }
 
-void Window::show() {
-  SDL_GL_SwapWindow(state_->window);
-}
+void Window::show() { SDL_GL_SwapWindow(state_->window); }
 
 }  // namespace engine
