@@ -1,0 +1,18 @@
+#pragma once
+
+#include "client/events/Event.h"
+
+namespace client {
+
+// The stages of a dungeon of resources.
+struct ResourceStages {
+  int index = 0;
+  int dif = 0;
+};
+
+namespace Events {
+inline constexpr Event<ResourceStages> ResourcePass_Controller_PassMapView_Show{
+    "ResourcePass_Controller_PassMapView_Show"};
+}  // namespace Events
+
+}  // namespace client
