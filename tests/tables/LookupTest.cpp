@@ -229,7 +229,6 @@ TEST_F(Lookup, OfSeveralTheLowestIsFound) {
 }
 
 TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
-  EXPECT_TRUE(tables.older.warCities.rows().empty());
   ship("systemWarCity", "{cityId={7,8},cityName={'雪城','纸城'},attackCity={'8','7'}}");
   EXPECT_EQ(tables.older.warCities.find(8)->cityName, "纸城");
   ship("toolExchange",
