@@ -10,7 +10,6 @@ namespace {
 class FightPlayTest : public ClientTest {
  protected:
   FightPlayTest() {
-    game->engine.worker.workAtOnce();
     game->engine.scenes.run(scene);
     kept.load(FightReport::parse(sample), [] {});
     ticks(120);

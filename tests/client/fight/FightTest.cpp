@@ -18,7 +18,6 @@ namespace {
 class FightTest : public ClientTest {
  protected:
   FightTest() {
-    game->engine.worker.workAtOnce();
     enterTown();
     server.mood.silent = true;
     asked = link.sent.size();
