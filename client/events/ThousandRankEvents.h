@@ -5,6 +5,8 @@
 namespace client {
 
 namespace Events {
+inline constexpr Event<> ThousandRank_Controller_ThousandRankView_Show{
+    "ThousandRank_Controller_ThousandRankView_Show"};
 inline constexpr Event<> ThousandRank_Controller_ExchangeAwardView_refreshHonour{
     "ThousandRank_Controller_ExchangeAwardView_refreshHonour"};
 }  // namespace Events
