@@ -137,7 +137,7 @@ void TestServer::sendSnapshots() {
 
 Player* TestServer::logIn(Client& client, const Json& dt) {
   const std::string account = engine::json::text(dt, "uid");
-  if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account)) return nullptr;
+  if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account, word)) return nullptr;
   leave(client);
   client.player = account + "@" + engine::json::text(dt, "sid", "d1");
   if (Client* const before = std::exchange(playing_[client.player], &client)) {

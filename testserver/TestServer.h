@@ -115,7 +115,10 @@ class TestServer {
   void makeVeterans();  // of all who play
 
   // What the web login gives out and the game server asks for.
-  static std::string tokenOf(const std::string& account) { return "token-" + account; }
+  static std::string tokenOf(const std::string& account, const std::string& word = "") {
+    return "token-" + account + word;
+  }
+  std::string word;  // in each token, so that nobody can guess one
   // Whoever plays there already is sent away. Null when the token is wrong.
   Player* logIn(Client& client, const Json& dt);
   // For those who are not in yet.

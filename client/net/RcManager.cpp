@@ -65,7 +65,7 @@ std::optional<Refusal> getError(std::string_view act, int code) {
   const Row* row = find(act, code);
   if (!row) row = find(anyAct, code);
   if (!row) return std::nullopt;
-  return Refusal{row->text, act == "Chat.sendMessageRq"};
+  return Refusal{row->text, act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006)};
 }
 
 }  // namespace client::RcManager
