@@ -47,7 +47,7 @@ void PieceQualityView::showNext() {
     row->addChild(button);
   }
   // Centred in the right half.
-  row->setPosition({555 - 50.F * static_cast<float>(place - 1), 212});
+  row->setPosition({555 - 50.F * static_cast<float>(place - 1), 220});
   panel().setChild("materials", row, 5);
 }
 
