@@ -113,6 +113,7 @@ void Stage::remake() {
       .testRequests = testRequests,
       .startShare = [this](const std::string& text) { shared.push_back(text); },
       .restart = [this] { ++restarts; }});
+  game->engine.worker.workAtOnce();
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
   bridge.deliverThrough(game->engine.mail);
