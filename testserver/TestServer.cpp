@@ -135,6 +135,12 @@ void TestServer::sendSnapshots() {
     if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
 }
 
+std::vector<std::string> TestServer::playing() const {
+  std::vector<std::string> ids;
+  for (const auto& place : playing_) ids.push_back(place.first);
+  return ids;
+}
+
 Player* TestServer::logIn(Client& client, const Json& dt) {
   const std::string account = engine::json::text(dt, "uid");
   if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account, word)) return nullptr;

@@ -85,6 +85,7 @@ class TestServer {
   const std::vector<std::string>& neighbours();
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
+  std::vector<std::string> playing() const;  // at this moment
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
 

@@ -15,6 +15,17 @@ void take(TabPlaces& places, const TabPlaces& given) {
 
 // --- ToggleBarPanel
 
+void ToggleBarPanel::setMark(int index, bool lit) {
+  const auto tab = getToggle(index);
+  if (!tab) return;
+  if (const auto before = tab->child("mark")) before->remove();
+  if (!lit) return;
+  const Size size = togglebar(index).size();
+  const auto mark = std::make_shared<Sprite>("UICommon/have_new_tips.png");
+  mark->setPosition({size.width - 8, size.height - 4});
+  tab->setChild("mark", mark, 2);
+}
+
 void ToggleBarPanel::clear() {
   removeChildren();
   tabs_.clear();

@@ -55,6 +55,7 @@ class ToggleBarPanel : public Node {
   GameButton& togglebar(int index) { return *tabs_.at(static_cast<std::size_t>(index) - 1); }
   // For pictures on a tab, placed from its lower left corner; nothing when there is no such tab.
   std::shared_ptr<Node> getToggle(int index) const;
+  void setMark(int index, bool lit);  // something new lies behind it
   void clear();
 
  private:

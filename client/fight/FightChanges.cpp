@@ -1,5 +1,6 @@
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/fight/FightActions.h"
@@ -12,8 +13,17 @@ namespace {
 // Rows of the fight effects
 constexpr int badMark = 10009, goodMark = 10010;
 
+// Scattered, and those of several hits above each other, below the bar of the screen.
+Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit) {
+  constexpr float highest = 425, apart = 28;
+  auto& random = Engine::current().random;
+  const Vec2 at = npc.buffPoint() + Vec2{static_cast<float>(random.real(0, 50)),
+                                         static_cast<float>(random.real(0, 22))};
+  return {at.x, std::min(highest, at.y + apart * static_cast<float>(hit % 3))};
+}
+
 void changeHealth(FightField& field, FightNpc& npc, double amount, double left, double delay,
-                  UIActionSegment& group) {
+                  std::size_t hit, UIActionSegment& group) {
   const auto add = [&](ActionSprite unit) {
     unit.addDelay(delay);
     group.add(std::move(unit));
@@ -27,9 +37,7 @@ void changeHealth(FightField& field, FightNpc& npc, double amount, double left, 
   const auto number = std::make_shared<BitmapLabel>(
       fmt::format("{:.0f}", heals ? std::ceil(amount) : std::floor(amount)),
       heals ? "UIFight/font/number_green.fnt" : "UIFight/font/number_red.fnt");
-  const auto scatter = [] { return static_cast<float>(Engine::current().random.real(0, 50)); };
-  const float right = scatter(), up = scatter();
-  number->setPosition(npc.buffPoint() + Vec2{right, up});
+  number->setPosition(placeOfNumber(npc, hit));
   number->setScale(0.01F);
   field.effects().addChild(number);
   ActionSprite flight =
@@ -48,7 +56,7 @@ void changeAtHits(FightField& field, FightNpc& npc, const FightBuffRecord& buff,
   for (std::size_t i = 0; i < buff.hits.size(); ++i) {
     const double share = static_cast<double>(i + 1) / hits;
     changeHealth(field, npc, buff.change / hits, std::lerp(before, buff.hpAfter, share),
-                 buff.hits[i], group);
+                 buff.hits[i], i, group);
   }
   if (buff.hpAfter <= 0) npc.setDead();
 }
@@ -106,7 +114,7 @@ Action updateHp(FightField& field, Position who, std::vector<FightBuffRecord> ch
 Action counteredHp(FightField& field, Position who, double lost, double left) {
   return atNpc(field, who, [&field, lost, left](FightNpc& npc, const Done& done) {
     UIActionSegment group;
-    changeHealth(field, npc, -lost, left, 0, group);
+    changeHealth(field, npc, -lost, left, 0, 0, group);
     if (left <= 0) npc.setDead();
     run(group, done);
   });

@@ -56,6 +56,8 @@ void FightField::walkOn(std::function<void()> done) {
   scroll.add(motionOn(strip_, "UI_Fight_Scene_View_Move"));
   scroll.setOnActionEndCallback(bind([this, done = std::move(done)] {
     strip_->children().front()->remove();  // out of sight by now
+    for (const auto& npc : npcs_)
+      if (!npc->isDead()) npc->figure().play("stand");
     done();
   }));
   scroll.run();
@@ -84,6 +86,7 @@ void FightField::place(const std::vector<ReportFighterRecord>& fighters) {
     const auto npc = std::make_shared<FightNpc>(fighter);
     npc->figure().setSpeed(static_cast<float>(rate_));
     fighters_->addChild(npc, FightConfig::getZOrder(fighter.pos));
+    if (npc->defends()) npc->appear();
     npcs_.push_back(npc);
   }
 }

@@ -17,7 +17,7 @@ constexpr float starScale = 0.6F;
 // Names are read over figures: a deep colour is a paler one there.
 Color readable(Color color) {
   const auto paler = [&](std::uint8_t tone) {
-    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 2 / 5 : tone);
+    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 11 / 20 : tone);
   };
   return {paler(color.r), paler(color.g), paler(color.b)};
 }
@@ -85,6 +85,12 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
   });
 }
 
+void FightNpc::appear() {
+  setPassesLookOn(true);
+  setOpacity(0);
+  run(fadeIn(0.25));
+}
+
 void FightNpc::settle() {
   for (Node* moved : {static_cast<Node*>(this), static_cast<Node*>(figure_.get()),
                       static_cast<Node*>(health_.get()), static_cast<Node*>(moraleBar_.get())})
@@ -96,6 +102,7 @@ void FightNpc::settle() {
   health_->setPercent(percentOf(hp_));
   moraleBar_->setPercent(static_cast<float>(morale_));
   dead_ = fallen_ = hp_ <= 0;
+  setOpacity(255);
   setVisible(!dead_);
 }
 

@@ -14,8 +14,11 @@ constexpr double patienceSeconds = 30;
 
 constexpr float fullBar = 0.9F;  // how much of the bar is filled at 100 %
 
-// What fights show is read while the bar runs, a little at a time.
+// What fights show is read while the bar runs, and room is made for more, a little at a time.
 void preload(int percent) {
+  constexpr int pagesOfAFight = 7;
+  if (percent % 10 == 4 && engine::Renderer::current())
+    engine::Renderer::current()->makeRoom(pagesOfAFight);
   GameRes& pictures = game().fightPictures;
   switch (percent) {
     case 20:

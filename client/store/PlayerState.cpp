@@ -92,8 +92,12 @@ bool saveAllUserData(const Json& dt) {
     engine::log::error("the player's data have no player");
     return false;
   }
+  // Whoever logs in after somebody else begins with nothing of his: no mail, no friends, no chat.
+  const PlayerState& held = current();
+  const WireId player(at(at(dt, "uinfo"), "pid"));
+  const bool another = held.profile.filled && player && player != held.profile.user.playerId;
   // Into a copy first: a snapshot that breaks half-way leaves the old state whole.
-  PlayerState next = current();
+  PlayerState next = another ? PlayerState(*held.clock) : held;
   {
     const Use use(next);
     readSnapshot(dt);

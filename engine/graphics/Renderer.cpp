@@ -215,6 +215,11 @@ Renderer::~Renderer() {
 
 // --- Pages
 
+void Renderer::makeRoom(int pages) {
+  const auto empty = [](const Page& page) { return page.packer.empty(); };
+  if (std::ranges::count_if(pages_, empty) < pages) addPage();
+}
+
 int Renderer::addPage() {
   Page page{0, PagePacker(pageSize_)};
   glGenTextures(1, &page.texture);

@@ -1,4 +1,5 @@
 #include "client/events/FightEvents.h"
+#include "client/store/Campaign.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
 
@@ -9,23 +10,47 @@ using namespace client;  // NOLINT(google-build-using-namespace): walks through 
 namespace {
 
 // Decided by the server alone, as contests are.
-void pushFight() {
+void pushFight(FightKind kind) {
   dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
-                {.type = FightKind::arenaFight,
+                {.type = kind,
                  .reportData = StaticDataManager::getTestFightReport().value_or(""),
                  .defUsername = "黄沙寨",
                  .atkUsername = "云中客"});
 }
 
+void fightNewestStage() {
+  FightInfo stage{.targetType = FightKind::battleFight};
+  for (const auto& [order, wave] :
+       StaticDataManager::getForcesGroup(DataManager::getgroupIdMax())->forces)
+    stage.targets.emplace_back(wave->forcesId.value);
+  dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
+}
+
+std::function<void()> ask(FightKind kind) {
+  return open(Events::Fight_Controller_FightView_Show,
+              FightInfo{.targetType = kind, .targets = {WireId(7)}, .exId = 1});
+}
+
 }  // namespace
 
 void FightStops(Stops& tour) {
-  tour.inTown.push_back({.view = "FightView",
-                         .type = ViewType::dialog,
-                         .open = pushFight,
-                         .picture = "fight",
-                         .ticks = 200,  // the doors and the opening lie behind
-                         .film = 48});
+  constexpr int doorsAndOpening = 200;  // ticks
+  const auto show = [&](const char* picture, std::function<void()> begin, int film = 0) {
+    tour.inTown.push_back({.view = "FightView",
+                           .type = ViewType::dialog,
+                           .open = std::move(begin),
+                           .picture = picture,
+                           .ticks = doorsAndOpening,
+                           .film = film});
+  };
+  show(
+      "fight", [] { pushFight(FightKind::arenaFight); }, 48);
+  show("fight_points", [] { pushFight(FightKind::thousandFight); });
+  show("fight_campaign", fightNewestStage);
+  show("fight_ladder", ask(FightKind::pkFight));
+  show("fight_duel", ask(FightKind::PKRankFight));
+  show("fight_resources", ask(FightKind::resourceFight));
+  show("fight_expedition", ask(FightKind::expeditionFight));
 }
 
 }  // namespace gallery

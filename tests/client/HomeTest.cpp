@@ -159,6 +159,9 @@ TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
   const auto summary = [this] {
     return view("HomeView", ViewType::panel)->panel().node("tips").visible();
   };
+  DataManager::setNewEmail(false);
+  dispatchEvent(Events::Home_Controller_NewMailView_Update);
+  EXPECT_FALSE(summary());
   link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(2);
   EXPECT_TRUE(summary());

@@ -82,6 +82,17 @@ TEST_F(StoreTest, ASnapshotWithoutAPlayerIsNone) {
   }
 }
 
+TEST_F(StoreTest, AnotherPlayerFindsNothingOfTheOneBefore) {
+  saveAllUserData(json(R"({"uinfo":{"un":"x","pid":1}})"));
+  saveChatMessage({.username = "x", .content = "我先走了"});
+  setUserGuideKey("9");
+  saveAllUserData(json(R"({"uinfo":{"un":"x","pid":"1"}})"));
+  EXPECT_EQ(getChatMessage().size(), 1U) << "he only came back";
+  saveAllUserData(json(R"({"uinfo":{"un":"y","pid":2}})"));
+  EXPECT_TRUE(getChatMessage().empty());
+  EXPECT_FALSE(getUserGuideKey("9"));
+}
+
 TEST_F(StoreTest, ASecondLoginReplacesAndKeeps) {
   saveAllUserData(snapshot());
   insertToolById(11125, 5);

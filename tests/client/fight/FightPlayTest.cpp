@@ -1,7 +1,7 @@
 #include "client/fight/FightLogic.h"
 #include "client/fight/FightSpeed.h"
 #include "tests/client/ClientTest.h"
-#include "testserver/Battle.h"
+#include "testserver/BattleSamples.h"
 
 namespace client {
 namespace {
@@ -10,7 +10,6 @@ namespace {
 class FightPlayTest : public ClientTest {
  protected:
   FightPlayTest() {
-    game->engine.worker.workAtOnce();
     game->engine.scenes.run(scene);
     kept.load(FightReport::parse(sample), [] {});
     ticks(120);
@@ -29,7 +28,7 @@ class FightPlayTest : public ClientTest {
     return over;
   }
   // What the report leaves of everybody, read by the plainest means.
-  void expectOutcome(const std::string& text) {
+  void expectOutcome(const std::string& text, const FightField& field) {
     std::map<std::string, double> hp, full;
     const Json report = Json::parse(text);
     for (const char* side : {"ahl", "dhl"})
@@ -46,11 +45,11 @@ class FightPlayTest : public ClientTest {
         if (target.is_array() && target.size() > 3 && target[3] > 0) hp[act[0][0]] = act[0][1];
     }
     for (const auto& [pos, left] : hp) {
-      const FightNpc* npc = fight->field().npc(Position::read(pos));
+      const FightNpc* npc = field.npc(Position::read(pos));
       ASSERT_TRUE(npc) << pos;
       EXPECT_NEAR(npc->healthBar()->percent(), 100 * left / full[pos], 0.1) << pos;
       EXPECT_EQ(npc->visible(), left > 0) << pos;
-      EXPECT_EQ(npc->position().x, npc->home().x) << pos;
+      EXPECT_FLOAT_EQ(npc->position().x, npc->home().x) << pos;
     }
   }
 
@@ -66,7 +65,7 @@ TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
     for (const int speed : {1, 2, 3}) {
       begin(report).setSpeed(speed);
       ASSERT_TRUE(endsWithin(4)) << speed;
-      expectOutcome(report);
+      expectOutcome(report, fight->field());
       EXPECT_EQ(FightSpeed::get(), speed);
     }
 }
@@ -79,9 +78,9 @@ TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
     fight->jumpFight();
     EXPECT_TRUE(over || moment < 60);
     ASSERT_TRUE(endsWithin(4));
-    expectOutcome(sample);
+    expectOutcome(sample, fight->field());
     ticks(40);  // nothing comes late
-    expectOutcome(sample);
+    expectOutcome(sample, fight->field());
   }
 }
 
@@ -98,6 +97,62 @@ TEST_F(FightPlayTest, AFightMayVanishAtAnyMoment) {
     ticks(60);
     EXPECT_EQ(Node::count(), nodes) << moment;
     EXPECT_EQ(game->engine.timers.count(), timers) << moment;
+  }
+}
+
+// Without doors, bars and pictures that must be read first.
+class FightPlayerTest : public FightPlayTest {
+ protected:
+  // How many ticks it took, or nothing when it does not end.
+  std::optional<int> play(const std::string& report, double rate, int skipAfter = -1) {
+    const auto read = FightReport::parse(report);
+    if (!read) return 0;
+    field = std::make_shared<FightField>();
+    scene->removeChildren();
+    scene->addChild(field);
+    field->setRate(rate);
+    player = std::make_unique<FightPlayer>(*field, read);
+    bool ended = false;
+    player->whenEnded = [&] { ended = true; };
+    player->start();
+    for (int i = 0; i < 20'000; ++i) {
+      if (ended) return i;
+      if (i == skipAfter) player->skip();
+      ticks(1);
+    }
+    return std::nullopt;
+  }
+
+  std::shared_ptr<FightField> field;
+  std::unique_ptr<FightPlayer> player;
+  testserver::BattleRules& rules = StaticDataManager::tables().more<testserver::BattleRules>();
+  engine::Random chance{11};
+};
+
+TEST_F(FightPlayerTest, AnyFightEndsAsItsReportSays) {
+  for (int i = 0; i < 150; ++i) {
+    SCOPED_TRACE(i);
+    const std::string report = testserver::anyFight(rules, chance).report.dump();
+    ASSERT_TRUE(play(report, i % 3 + 1, i % 5 == 0 ? chance.whole(0, 400) : -1));
+    expectOutcome(report, *field);
+  }
+}
+
+TEST_F(FightPlayerTest, DamagedReportsEndToo) {
+  for (int i = 0; i < 150; ++i) {
+    const std::string report =
+        testserver::damaged(testserver::anyFight(rules, chance).report, chance);
+    EXPECT_TRUE(play(report, 3)) << report;
+  }
+}
+
+TEST_F(FightPlayerTest, EveryWaveOfTheCampaignCanBeSeen) {
+  for (const auto& wave : StaticDataManager::tables().forces.rows()) {
+    SCOPED_TRACE(wave.forcesId.value);
+    const auto band = testserver::bandOf(rules, wave.forcesId);
+    const std::string report = testserver::fight(rules, chance, band, band).report.dump();
+    ASSERT_TRUE(play(report, 3));
+    expectOutcome(report, *field);
   }
 }
 

@@ -18,7 +18,6 @@ namespace {
 class FightTest : public ClientTest {
  protected:
   FightTest() {
-    game->engine.worker.workAtOnce();
     enterTown();
     server.mood.silent = true;
     asked = link.sent.size();
@@ -244,6 +243,45 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
   EXPECT_EQ(told, "abc");
   dispatchEvent(Events::Fight_Controller_FightView_Close);
   EXPECT_EQ(told, "abc") << "each is told once";
+}
+
+// The same with the test server's own fights.
+TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
+  server.mood.silent = false;
+  DataManager::saveVipLevel(3);
+  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getgroupIdMax());
+  ASSERT_TRUE(stage);
+  FightInfo campaign{.targetType = FightKind::battleFight, .jumps = 9};
+  for (const auto& [order, wave] : stage->forces)
+    campaign.targets.emplace_back(wave->forcesId.value);
+  std::vector<FightInfo> fights{campaign};
+  for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight, FightKind::resourceFight,
+                               FightKind::expeditionFight})
+    fights.push_back({.targetType = kind, .targets = {WireId(7)}, .jumps = 1, .exId = 1});
+  const auto fightAll = [&] {
+    for (const FightInfo& fight : fights) {
+      SCOPED_TRACE(static_cast<int>(fight.targetType));
+      dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
+      ticks(5);
+      ASSERT_TRUE(dialog());
+      const auto isOver = [&] { return !dialog() || !dialog()->isFighting(); };
+      for (int i = 0; i < 3000 && !isOver(); ++i) {
+        if (bar().node("jump_btn").visible()) dialog()->logic()->jumpFight();
+        if (i % 20 == 0) tapAt({400, 240});  // somebody may have a story to tell
+        ticks(1);
+      }
+      ASSERT_TRUE(isOver());
+      dispatchEvent(Events::Fight_Controller_FightView_Close);
+      game->views.closeAll(ViewType::dialog);  // whoever has told how it ended
+      ticks(90);
+      expectTown();
+    }
+  };
+  fightAll();
+  const std::size_t nodes = Node::count(), timers = game->engine.timers.count();
+  fightAll();
+  EXPECT_EQ(Node::count(), nodes);
+  EXPECT_EQ(game->engine.timers.count(), timers);
 }
 
 }  // namespace

@@ -1,0 +1,9 @@
+#include "client/chat/ChatController.h"
+#include "client/chat/ChatProxy.h"
+#include "client/core/Facade.h"
+
+namespace client {
+
+void ChatModule(Facade& facade) { facade.provide<ChatController, ChatProxy>("Chat"); }
+
+}  // namespace client

@@ -1,0 +1,33 @@
+#include "client/chat/ChatProxy.h"
+
+#include "client/events/FightEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/ThousandRankEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+ChatProxy::ChatProxy() {
+  serve(Requests::ChatProxy_sendMessage, &ChatProxy::sendMessage, &ChatProxy::sendMessageRq);
+  takePush("Chat.pushChatInfo", &ChatProxy::pushChatInfo);
+}
+
+int ChatProxy::sendMessage(const SendChatMessage& line) {
+  return NetReqAct("Chat.sendMessage", writeRecord(line));
+}
+bool ChatProxy::sendMessageRq(const ServerMessage& reply) {
+  dispatchEvent(reply.succeeded() ? Events::Chat_Controller_Send_Chat_Message_Success
+                                  : Events::Chat_Controller_Send_Chat_Message_Fail);
+  return reply.succeeded();
+}
+
+void ChatProxy::pushChatInfo(const ServerMessage& push) {
+  auto line = DataTranslater::tranChatPushMessage(engine::json::at(push.dt, "cbo"));
+  dispatchEvent(Events::Chat_Controller_Receive_Chat_Message, line);
+  dispatchEvent(Events::Home_Controller_Remind_Receive_Chat_Message);
+  dispatchEvent(Events::Fight_Controller_Remind_Receive_Chat_Message, line);
+  dispatchEvent(Events::ThousandRank_Controller_ThousandRankView_message, line);
+  DataManager::saveChatMessage(std::move(line));
+}
+
+}  // namespace client

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/events/ChatEvents.h"
+#include "client/events/Request.h"
+
+namespace client {
+
+template <class Visitor>
+void fields(Visitor& field, SendChatMessage& line) {
+  field("channel", line.channel, SendChatMessage::Channel::world);
+  field("tuName", line.tuName);
+  field("content", line.message);
+}
+
+namespace Requests {
+inline constexpr Request<SendChatMessage, bool> ChatProxy_sendMessage{"ChatProxy.sendMessage"};
+}  // namespace Requests
+
+}  // namespace client

@@ -1,0 +1,9 @@
+#include "client/core/Facade.h"
+#include "client/friends/FriendsController.h"
+#include "client/friends/FriendsProxy.h"
+
+namespace client {
+
+void FriendsModule(Facade& facade) { facade.provide<FriendsController, FriendsProxy>("Friends"); }
+
+}  // namespace client

@@ -1,0 +1,59 @@
+#include "client/mail/MailController.h"
+
+#include "client/core/Toast.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/MailRequests.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+void MailController::initListeners() {
+  addEventListener(Events::Mail_Controller_MailView_Show, &MailController::showMails);
+  addEventListener(Events::Mail_Controller_Mail_read, &MailController::read);
+  addEventListener(Events::Mail_Controller_Mail_Delete, &MailController::erase);
+  addEventListener(Events::Mail_Controller_Mail_Receive, &MailController::receive);
+  refreshes(Events::Mail_Controller_MailView_NewMail, mails_, &MailView::markTabs);
+  opens(Events::Mail_Controller_PrivateMailView_Show, private_);
+  opens(Events::Mail_Controller_SystemMailView_Show, system_);
+}
+
+void MailController::showMails(const ShowMail& ask) {
+  sendReq(Requests::MailProxy_getMailList, {.newest = DataManager::getEmailMaxId()},
+          [this, ask](bool succeeded) {
+            if (!succeeded) return;
+            mails_.Show();
+            mails_.update(ask.tab);
+            DataManager::setNewEmail(false);
+            dispatchEvent(Events::Home_Controller_NewMailView_Update);
+          });
+}
+
+void MailController::read(const MailRef& mail) {
+  sendReq(Requests::MailProxy_readMail, mail, [this](const std::optional<MailRef>& read) {
+    if (!read) return;
+    DataManager::updateMailState(read->id, read->kind);
+    if (mails_.isShow()) mails_.refresh();
+    dispatchEvent(read->kind == MailKind::system ? Events::Mail_Controller_SystemMailView_Show
+                                                 : Events::Mail_Controller_PrivateMailView_Show,
+                  *read);
+  });
+}
+
+void MailController::erase(const MailRef& mail) {
+  sendReq(Requests::MailProxy_deleteMail, mail, [this](const std::optional<MailRef>& gone) {
+    if (!gone) return;
+    DataManager::deleteEmailByMid(gone->id, gone->kind);
+    if (mails_.isShow()) mails_.refresh();
+  });
+}
+
+void MailController::receive(const std::int64_t& mail) {
+  sendReq(Requests::MailProxy_receiveMail, {mail, MailKind::system},
+          [this](const std::optional<MailRef>& taken) {
+            if (!taken) return;
+            Tips("领取成功");
+            if (system_.isShow()) system_.showGoods();
+          });
+}
+
+}  // namespace client

@@ -1,0 +1,105 @@
+#include "client/mail/MailView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ScrollGridView.h"
+#include "client/events/WarnEvents.h"
+#include "client/store/PlainText.h"
+#include "client/store/PlayerState.h"
+#include "engine/base/Text.h"
+
+namespace client {
+namespace {
+
+constexpr Vec2 firstTab{170, 386}, nextTab{104, 0};
+
+MailKind kindOf(MailTab tab) {
+  return tab == MailTab::system ? MailKind::system : MailKind::personal;
+}
+
+// New ones first, and of these the latest.
+std::vector<MailRecord> mailsOf(MailTab tab) {
+  std::vector<MailRecord> mails;
+  for (const MailRecord* mail : DataManager::getEmailByType(kindOf(tab))) mails.push_back(*mail);
+  std::ranges::stable_sort(mails, [](const MailRecord& a, const MailRecord& b) {
+    return a.read != b.read ? !a.read : a.sentAt > b.sentAt;
+  });
+  return mails;
+}
+
+// Two lines of it.
+std::string beginningOf(const std::string& content) {
+  constexpr std::size_t most = 34;
+  const auto signs = engine::text::characters(fromEntities(content));
+  if (signs.size() <= most) return fromEntities(content);
+  std::string beginning;
+  for (std::size_t i = 0; i < most - 1; ++i) beginning += signs[i] == "\n" ? " " : signs[i];
+  return beginning + "…";
+}
+
+std::string sentAt(const MailRecord& mail) {
+  const engine::LocalTime time = DataManager::current().clock->local(mail.sentAt);
+  return fmt::format("{:04}年{:02}月{:02}日 {:02}:{:02}", time.year, time.month, time.day,
+                     time.hour, time.minute);
+}
+
+// What was not read, or still encloses something, goes only when the player says so twice.
+void erase(const MailRecord& mail) {
+  const auto gone = [ref = MailRef{mail.mid, mail.tp}] {
+    dispatchEvent(Events::Mail_Controller_Mail_Delete, ref);
+  };
+  const char* question = !mail.read ? "        邮件还未阅读！确认删除？"
+                         : mail.tp == MailKind::system && !mail.taken
+                             ? "       还有物品未领取！确认删除？"
+                             : nullptr;
+  if (!question) return gone();
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = question, .callback = gone});
+}
+
+void showMail(ScrollItem& cell, const MailRecord& mail) {
+  cell.text("mail_title", mail.title);
+  cell.text("date", sentAt(mail));
+  cell.text("beginning", beginningOf(mail.content));
+  cell.node("read").setVisible(mail.read);
+  cell.button("delete_btn").onTap([mail] { erase(mail); });
+}
+
+}  // namespace
+
+MailView::MailView() : View("MailView", "mail.MailUI", ViewType::dialog) { manner_.popIn = true; }
+
+void MailView::initUI() {
+  bindClose(panel().button("close_btn"));
+  tabs_ = panel().add<ToggleBarPanel>(
+      ToggleBarPanel::Pictures{{"UIMail/bar_normal_1.png", "UIMail/bar_normal_2.png"},
+                               {"UIMail/bar_pressed_1.png", "UIMail/bar_pressed_2.png"}});
+  tabs_->standAt(firstTab, nextTab);
+}
+
+void MailView::update(MailTab tab) {
+  tabs_->setToggleFunc([this](int chosen) {
+    const auto before = std::exchange(tab_, static_cast<MailTab>(chosen));
+    if (before != tab_) panel().list().area().showStart();
+    DataManager::updateNewMailType(tab_);
+    markTabs();
+    refresh();
+  });
+  tabs_->select(static_cast<int>(tab));
+}
+
+void MailView::refresh() {
+  auto mails = mailsOf(tab_);
+  panel().node("null").setVisible(mails.empty());
+  panel().list().fill(std::move(mails), showMail, [](ScrollItem&, const MailRecord& mail, Vec2) {
+    dispatchEvent(Events::Mail_Controller_Mail_read, {mail.mid, mail.tp});
+  });
+}
+
+void MailView::markTabs() {
+  for (const MailTab tab : {MailTab::system, MailTab::personal})
+    tabs_->setMark(static_cast<int>(tab), DataManager::getNewMailType().contains(tab));
+}
+
+}  // namespace client

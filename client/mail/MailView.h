@@ -1,0 +1,26 @@
+#pragma once
+
+#include "client/components/Tabs.h"
+#include "client/core/View.h"
+#include "client/events/MailEvents.h"
+
+namespace client {
+
+// The mailbox: what the game sent, and what other players wrote, each behind a tab of its own. New
+// mail stands first.
+class MailView : public View {
+ public:
+  MailView();
+  void update(MailTab tab);
+  void refresh();   // the list that shows
+  void markTabs();  // those that have something new
+
+ protected:
+  void initUI() override;
+
+ private:
+  std::shared_ptr<ToggleBarPanel> tabs_;
+  MailTab tab_ = MailTab::system;
+};
+
+}  // namespace client

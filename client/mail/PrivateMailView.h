@@ -1,0 +1,18 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/MailEvents.h"
+
+namespace client {
+
+// What another player wrote, and a field for the reply.
+class PrivateMailView : public View {
+ public:
+  PrivateMailView();
+  void update(const MailRef& mail);
+
+ private:
+  void reply(const std::string& to);
+};
+
+}  // namespace client

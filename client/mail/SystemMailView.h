@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/MailEvents.h"
+
+namespace client {
+
+// One mail of the game, with what it encloses.
+class SystemMailView : public View {
+ public:
+  SystemMailView();
+  void update(const MailRef& mail);
+  void showGoods();
+
+ private:
+  MailRef mail_;
+};
+
+}  // namespace client

@@ -1,0 +1,77 @@
+#include "client/events/FriendsRequests.h"
+#include "client/events/MailRequests.h"
+#include "testserver/Mailbox.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+using client::ItemType;
+using client::MailKind;
+using client::MailRef;
+using client::MailTaken;
+
+// The first letters that everybody finds.
+void greet(Player& player, std::int64_t now) {
+  if (std::exchange(player.part<Mailbox>().greeted, true)) return;
+  post(
+      player,
+      {.tp = MailKind::system,
+       .title = "砚台翻了",
+       .content = "少侠，书里的墨洒了一地，一千年的人都落在了同一页上。路上用得着的东西，先替你收拾"
+                  "了一小包。不够了再来找我。——小砚",
+       .tls = {{ItemType::copper, 0, 2000}, {ItemType::material, 100006, 2}}},
+      now);
+  post(player,
+       {.tp = MailKind::personal,
+        .title = "【阿余】的来信",
+        .content = "我在前面走。路不太好认，跟着旗子就是。"},
+       now);
+}
+
+}  // namespace
+
+void MailActs(TestServer& on) {
+  on.atLogin([&on](Player& player, Json& dt) {
+    greet(player, on.now());
+    player.pushes.clear();  // the login itself tells of them
+    dt["emst"] = player.part<Mailbox>().hasUnread() ? 1 : 0;
+  });
+  on.act("Email.getList", [](Player& player, const client::ListMails& ask) -> client::Mails {
+    const auto& mailbox = player.part<Mailbox>();
+    if (ask.newest == mailbox.last) return {};
+    return {.all = mailbox.mails};
+  });
+  on.act("Email.read", [](Player& player, const MailRef& ask) -> Json {
+    client::MailRecord* mail = player.part<Mailbox>().find(ask.id);
+    player.must(mail, Code::gone);
+    mail->read = true;
+    return {{"emid", ask.id}};
+  });
+  on.act("Email.delete", [](Player& player, const MailRef& ask) -> Json {
+    auto& mails = player.part<Mailbox>().mails;
+    player.must(std::erase_if(mails, [&](const auto& one) { return one.mid == ask.id; }) > 0,
+                Code::gone);
+    return {{"emid", ask.id}};
+  });
+  on.act("Email.receive", [&on](Player& player, const MailRef& ask) -> MailTaken {
+    client::MailRecord* mail = player.part<Mailbox>().find(ask.id);
+    player.must(mail && !mail->taken && mail->expires >= on.now(), Code::gone);
+    mail->taken = true;
+    return {.mail = ask.id, .drop = player.give(mail->tls)};
+  });
+  on.act("Email.sendPersonalMail", [&on](Player& player, const client::PersonalMail& ask) {
+    player.must(!ask.content.empty(), 2002);
+    const auto all = on.players();
+    const auto to = std::ranges::find_if(
+        all, [&](const auto& known) { return known.second.user.username == ask.name; });
+    player.must(to != all.end(), 2001);
+    post(on.player(to->first),
+         {.tp = MailKind::personal,
+          .title = "【" + player.user.username + "】的来信",
+          .content = ask.content},
+         on.now());
+  });
+}
+
+}  // namespace testserver
