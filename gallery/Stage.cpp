@@ -82,6 +82,7 @@ void noteLayouts(const engine::Node& on, int depth) {
   for (const auto& child : on.children()) {
     if (const auto* panel = dynamic_cast<const client::UIPanel*>(child.get())) {
       layoutsSeen().insert(panel->data().name);
+      noteLayouts(*panel, 0);  // the pages of a panel with tabs
     } else if (depth > 0) {
       noteLayouts(*child, depth - 1);
     }
