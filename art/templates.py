@@ -18,6 +18,11 @@ def mix(a, b, per_cent):
     return '#%02x%02x%02x' % tuple(round(x + (y - x) * per_cent / 100) for x, y in zip(p, q))
 
 
+def bright(colour):
+    """From 0 for black to 1 for white."""
+    return sum(int(colour.lstrip('#')[i:i + 2], 16) for i in (0, 2, 4)) / 765
+
+
 def lines(text, left, top, gap):
     """A long text as one row below the other; "&" breaks a line, "#" before a row makes it a heading."""
     rows = []
@@ -27,8 +32,8 @@ def lines(text, left, top, gap):
     return ''.join(rows)
 
 
-FUNCTIONS = dict(mix=mix, pick=lambda n, *choices: choices[int(n) - 1], min=min, max=max, lines=lines, count=lambda text: max(1, len(text)),
-                 light=lambda c, n: mix(c, '#fff4d8', n), dark=lambda c, n: mix(c, '#1a0c14', n))
+FUNCTIONS = dict(mix=mix, bright=bright, lines=lines, min=min, max=max, pick=lambda n, *choices: choices[int(n) - 1],
+                 count=lambda text: max(1, len(text)), light=lambda c, n: mix(c, '#fff4d8', n), dark=lambda c, n: mix(c, '#1a0c14', n))
 
 
 def number(value):

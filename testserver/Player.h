@@ -128,6 +128,10 @@ struct Player {
     return parts.of<Part>();
   }
   template <class Part>
+  const Part& part() const {
+    return const_cast<Player*>(this)->part<Part>();  // read on the first call, the same ever after
+  }
+  template <class Part>
   Part& today() {
     return daily.of<Part>();
   }

@@ -57,15 +57,16 @@ Position aimOf(const FightActRecord& act) {
 // Takes the same time at every speed of the fight.
 ActionSprite fall(FightNpc& npc, double delay) {
   constexpr double blinkSeconds = 0.5, seconds = 0.6;
-  const auto cry = [man = npc.hero().isMan] {
-    playSoundEffect(
-        fmt::format("{}_die_{:02}", man ? "man" : "woman", Engine::current().random.whole(1, 5)));
+  const auto begin = [&npc] {
+    npc.showBars(false);
+    playSoundEffect(fmt::format("{}_die_{:02}", npc.hero().isMan ? "man" : "woman",
+                                Engine::current().random.whole(1, 5)));
   };
   npc.figure().run(
       sequence({engine::delay(delay),
                 ease(Easing::sineIn, rotateBy(blinkSeconds / 2, npc.defends() ? 80.F : -80.F))}));
   return {npc.shared_from_this(),
-          {.action = sequence({call(cry), blink(blinkSeconds, 2), hide()}),
+          {.action = sequence({call(begin), blink(blinkSeconds, 2), hide()}),
            .delay = delay,
            .duration = blinkSeconds,
            .duration_consume = seconds}};

@@ -7,6 +7,7 @@
 #include "client/core/UIPanel.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/LoadingTip.h"
+#include "client/tables/FightData.h"
 
 namespace client {
 namespace {
@@ -23,6 +24,12 @@ void preload(int percent) {
   switch (percent) {
     case 20:
       return pictures.loadUI(1);
+    case 30:  // looked at once, they are read for the run
+      SkillTable::getSkill({});
+      return;
+    case 40:
+      SkillLinkTable::getLinkSkill({});
+      return;
     case 60:
       return pictures.loadFightUI(2);
     case 10:

@@ -1,5 +1,6 @@
 #include "engine/graphics/PictureLoader.h"
 
+#include <chrono>
 #include <utility>
 
 #include "engine/Engine.h"
@@ -7,8 +8,8 @@
 
 namespace engine {
 namespace {
-constexpr int findsATick = 3;  // each may look at the heads of a dozen files
-constexpr int atOnce = 12;     // read beside the game; as many may reach the driver in one tick
+constexpr std::chrono::milliseconds patience{4};  // finding looks at the heads of many files
+constexpr int atOnce = 12;  // read beside the game; as many may reach the driver in one tick
 }  // namespace
 
 PictureLoader::Find PictureLoader::picture(std::string_view name) {
@@ -42,7 +43,8 @@ void PictureLoader::letGo() {
 }
 
 void PictureLoader::step() {
-  for (int i = 0; i < findsATick && !wanted_.empty(); ++i) {
+  using Time = std::chrono::steady_clock;
+  for (const auto begun = Time::now(); !wanted_.empty() && Time::now() - begun < patience;) {
     const Find find = std::move(wanted_.front());
     wanted_.pop_front();
     guarded("loading", [&] {

@@ -15,6 +15,23 @@ void EquipmentStops(Stops& tour) {
                           open(Events::Equipment_Controller_EquipmentInfoView_Show,
                                ShowEquipment{.piece = 706, .wearer = 504}),
                           "piece_relation", "relation_btn"},
+                         {"UnfoldView", ViewType::dialog,
+                          open(Events::Equipment_Controller_EquipmentInfoView_Show,
+                               ShowEquipment{.piece = 700, .wearer = 500}),
+                          "choose_a_gem", "togglebar2"},
+                         {"EquipUpdateView", ViewType::dialog,
+                          open(Events::Equipment_Controller_EquipUpdateView_Show,
+                               ShowEquipment{.piece = 706, .wearer = 502})},
+                         {"EquipUpgradeView", ViewType::dialog,
+                          open(Events::Equipment_Controller_EquipMergeView_Show,
+                               ShowEquipment{.piece = 706, .wearer = 502})},
+                         {"MaterialInfoView", ViewType::dialog,
+                          open(Events::Equipment_Controller_EquipMergeView_Show,
+                               ShowEquipment{.piece = 706, .wearer = 502}),
+                          "material", "materials/material 1"},
+                         {"EquipRefineView", ViewType::dialog,
+                          open(Events::Equipment_Controller_EquipRefineView_Show,
+                               ShowEquipment{.piece = 706, .wearer = 502})},
                      });
 }
 
