@@ -184,10 +184,9 @@ TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
   tap("multiple_chose_btn");
   tap("swallow_btn");
   ticks(20);
-  if (View* question = view("ConsumeWarnView", ViewType::warn)) {  // copies of him are among them
-    tap(*question, "sure_btn");
-    ticks(20);
-  }
+  shown("ConsumeWarnView");  // copies of him are among them
+  tap("sure_btn");
+  ticks(20);
   const HeroRecord now = *DataManager::getHeroById(hero);
   EXPECT_GT(std::pair(now.stage, now.stageExp), std::pair(before.stage, before.stageExp));
   EXPECT_GE(now.sword(), before.sword());
