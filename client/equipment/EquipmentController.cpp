@@ -62,6 +62,10 @@ void EquipmentController::initListeners() {
                    &EquipmentController::showRefining);
   addEventListener(Events::Equipment_Controller_EquipRefineView_Refine,
                    &EquipmentController::refine);
+  addEventListener(Events::Equipment_Controller_EvolveView_Show,
+                   &EquipmentController::showSoulRefining);
+  addEventListener(Events::Equipment_Controller_Equip_Evolve, &EquipmentController::turn);
+  opens(Events::Equipment_Controller_EquipmentListOfReplaceView_Show, replace_);
 }
 
 void EquipmentController::showInfo(const ShowEquipment& request) {
@@ -198,6 +202,21 @@ void EquipmentController::refine(const RefinePiece& ask) {
         crystals.at(static_cast<std::size_t>(std::clamp(ask.kind, 1, 3)) - 1), ask.crystals);
     if (refine_.isShow()) refine_.refined(answer->kinds);
     tellOthers();
+  });
+}
+
+void EquipmentController::showSoulRefining(const WireId& piece) {
+  sendReq(Requests::EquipmentProxy_refineSoulPre, {piece},
+          [this, piece](const Agreed<SoulOffer>& offer) {
+            if (!offer) return;
+            soul_.Show();
+            soul_.update(piece, offer->choices);
+          });
+}
+
+void EquipmentController::turn(const TurnPiece& ask) {
+  sendReq(Requests::EquipmentProxy_refineSoul, ask, [this](const Agreed<SoulRefined>& answer) {
+    if (answer && soul_.isShow()) soul_.tried(answer->outcome);
   });
 }
 

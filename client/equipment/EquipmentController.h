@@ -6,6 +6,8 @@
 #include "client/equipment/MaterialInfoView.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/equipment/RefineView.h"
+#include "client/equipment/ReplaceView.h"
+#include "client/equipment/SoulRefineView.h"
 
 namespace client {
 
@@ -29,6 +31,8 @@ class EquipmentController : public Controller {
   void advance(const AdvancePiece& ask);
   void showRefining(const ShowEquipment& request);
   void refine(const RefinePiece& ask);
+  void showSoulRefining(const WireId& piece);
+  void turn(const TurnPiece& ask);
 
   EquipInfoView info_;
   GemChooserView gems_;
@@ -36,6 +40,8 @@ class EquipmentController : public Controller {
   PieceQualityView quality_;
   MaterialInfoView material_;
   RefineView refine_;
+  SoulRefineView soul_;
+  ReplaceView replace_;
 };
 
 }  // namespace client

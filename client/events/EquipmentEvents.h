@@ -43,6 +43,15 @@ struct AdvancePiece {
   WireId piece;
   Pay pay = Pay::materials;
 };
+struct TurnPiece {
+  WireId piece;
+  EquipRowId into;  // none: whatever comes
+};
+// A place of a hero that shall get another piece.
+struct ReplacePiece {
+  WireId hero;
+  EquipSlot slot = EquipSlot::none;
+};
 struct RefinePiece {
   WireId piece;
   int kind = 0;  // of crystal, 1 to 3
@@ -89,9 +98,13 @@ inline constexpr Event<ShowEquipment> Equipment_Controller_EquipMergeView_Show{
     "Equipment_Controller_EquipMergeView_Show"};
 inline constexpr Event<ShowEquipment> Equipment_Controller_EquipRefineView_Show{
     "Equipment_Controller_EquipRefineView_Show"};
-// Not built yet.
+// Soul refining, which makes another piece of it
 inline constexpr Event<WireId> Equipment_Controller_EvolveView_Show{
     "Equipment_Controller_EvolveView_Show"};
+inline constexpr Event<TurnPiece> Equipment_Controller_Equip_Evolve{
+    "Equipment_Controller_Equip_Evolve"};
+inline constexpr Event<ReplacePiece> Equipment_Controller_EquipmentListOfReplaceView_Show{
+    "Equipment_Controller_EquipmentListOfReplaceView_Show"};
 }  // namespace Events
 
 }  // namespace client

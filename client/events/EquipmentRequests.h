@@ -109,6 +109,51 @@ void fields(Visitor& field, PieceRefined& answer) {
   field("hero", answer.wearer);
 }
 
+// What a piece can be turned into; the first choice is left to chance.
+struct SoulChoice {
+  EquipRowId piece;
+  int soulStones = 0;
+  int value = 0;  // that the new piece will have
+  int luck = 0;
+  int copper = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, SoulChoice& choice) {
+  field("eqid", choice.piece);
+  field("co", choice.soulStones);
+  field("def", choice.value);
+  field("lc", choice.luck);
+  field("cn", choice.copper);
+}
+struct SoulOffer {
+  std::vector<SoulChoice> choices;
+};
+template <class Visitor>
+void fields(Visitor& field, SoulOffer& answer) {
+  field("eql", answer.choices);
+}
+template <class Visitor>
+void fields(Visitor& field, TurnPiece& ask) {
+  field("ueid", ask.piece);
+  field("reid", ask.into);
+}
+struct SoulOutcome {
+  EquipRowId piece;  // none: it has failed,
+  int luck = 0;      // and this is how much luck there is now
+};
+template <class Visitor>
+void fields(Visitor& field, SoulOutcome& outcome) {
+  field("eqid", outcome.piece);
+  field("lc", outcome.luck);
+}
+struct SoulRefined {
+  SoulOutcome outcome;
+};
+template <class Visitor>
+void fields(Visitor& field, SoulRefined& answer) {
+  field("bo", answer.outcome);
+}
+
 // Answers come only when the server has agreed.
 template <class Answer>
 using Agreed = std::optional<Answer>;
@@ -134,6 +179,10 @@ inline constexpr Request<RaisePiece, Agreed<PieceRefined>> EquipmentProxy_refine
     "EquipmentProxy.refinePre"};
 inline constexpr Request<RefinePiece, Agreed<PieceRefined>> EquipmentProxy_refine{
     "EquipmentProxy.refine"};
+inline constexpr Request<RaisePiece, Agreed<SoulOffer>> EquipmentProxy_refineSoulPre{
+    "EquipmentProxy.refineSoulPre"};
+inline constexpr Request<TurnPiece, Agreed<SoulRefined>> EquipmentProxy_refineSoul{
+    "EquipmentProxy.refineSoul"};
 }  // namespace Requests
 
 }  // namespace client

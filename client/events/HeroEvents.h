@@ -70,6 +70,7 @@ inline constexpr Event<ShowDropPlaces> Hero_Controller_HeroNodeMaterialView_Show
 inline constexpr Event<HeroNode> Hero_Controller_QuikLightShow{"Hero_Controller_QuikLightShow"};
 inline constexpr Event<LightNode> Hero_Controller_HeroProxy_LightNode{
     "Hero_Controller_HeroProxy_LightNode"};
+inline constexpr Event<> Hero_Controller_NeedNotice{"Hero_Controller_NeedNotice"};
 // Not built yet.
 // The formation shows somebody whose values have changed; by his place, 0: any.
 inline constexpr Event<int> Hero_Controller_HeroEmbattleView_Update{

@@ -16,6 +16,7 @@ void HeroGrowth::initListeners() {
   opens(Events::Hero_Controller_HeroNodeDetailView_Show, litNode_);
   opens(Events::Hero_Controller_HeroNodeMaterialView_Show, dropPlaces_);
   opens(Events::Hero_Controller_QuikLightShow, quickLight_);
+  opens(Events::Hero_Controller_NeedNotice, souls_);
   addEventListener(Events::Hero_Controller_HeroProxy_LightNode, &HeroGrowth::light);
 }
 

@@ -5,6 +5,7 @@
 #include "client/core/Controller.h"
 #include "client/hero/HeroLevelView.h"
 #include "client/hero/HeroQualityView.h"
+#include "client/hero/NeedWarnView.h"
 #include "client/hero/NodeDialogs.h"
 
 namespace client {
@@ -31,6 +32,7 @@ class HeroGrowth : public Controller {
   LitNodeView litNode_;
   DropPlacesView dropPlaces_;
   QuickLightView quickLight_;
+  NeedWarnView souls_;
 };
 
 }  // namespace client

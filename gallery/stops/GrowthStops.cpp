@@ -1,5 +1,6 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/MeridianEvents.h"
+#include "client/events/UpgradeStarEvents.h"
 #include "gallery/Stops.h"
 
 namespace gallery {
@@ -45,6 +46,13 @@ void GrowthStops(Stops& tour) {
            open(Events::Meridian_Controller_RemindView_Show,
                 ShowShortage{.what = Shortage::purpleCrystal}),
            "shortage_of_crystals"},
+          {"NeedWarnView", ViewType::dialog, open(Events::Hero_Controller_NeedNotice)},
+          {"UpgradeStarView", ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500))},
+          {"UpgradeStarView", ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(505)),
+           "swallow_some",
+           {"multiple_chose_btn"}},
       });
 }
 

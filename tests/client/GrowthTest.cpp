@@ -4,6 +4,7 @@
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MeridianEvents.h"
+#include "client/events/UpgradeStarEvents.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Growth.h"
 
@@ -169,6 +170,73 @@ TEST_F(GrowingUp, ASocketTakesOneGemOfAKind) {
   ticks(20);
   EXPECT_EQ(view("UnfoldView"), nullptr);
   EXPECT_TRUE(view("EquipInfoView"));
+}
+
+TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
+  const WireId hero = 500;
+  const HeroRecord before = *DataManager::getHeroById(hero);
+  const auto heroes = DataManager::getHeroBagNum();
+  const auto souls = DataManager::getUserInfo().exploit;
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+  shown("UpgradeStarView");
+  tap("swallow_btn");
+  EXPECT_EQ(toast(), "请选择吞噬对象");
+  tap("multiple_chose_btn");
+  tap("swallow_btn");
+  ticks(20);
+  shown("ConsumeWarnView");  // copies of him are among them
+  tap("sure_btn");
+  ticks(20);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_GT(std::pair(now.stage, now.stageExp), std::pair(before.stage, before.stageExp));
+  EXPECT_GE(now.sword(), before.sword());
+  EXPECT_LT(DataManager::getHeroBagNum(), heroes);
+  EXPECT_GT(DataManager::getUserInfo().exploit, souls);
+  EXPECT_EQ(DataManager::getHeroBagNum(), static_cast<int>(player().heroes.size()));
+  expectSame(hero);
+}
+
+TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
+  const WireId hero = 500;
+  HeroRecord& held = player().held(hero);
+  while (held.stageEvent() != HeroRecord::StageEvent::breakThrough) ++held.stage;
+  held.stageExp = std::max(0, held.maxStageExp() - 1);
+  const int stars = held.heroStar(), stage = held.stage;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+  shown("UpgradeStarView");
+  tap("cell 1");
+  tap("upgrade_btn");
+  ticks(20);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_EQ(now.heroStar(), stars + 1);
+  EXPECT_EQ(now.stage, stage + 1);
+  expectSame(hero);
+}
+
+TEST_F(GrowingUp, FullLuckTurnsAPieceIntoTheChosenOne) {
+  const WireId piece = 725;
+  player().give({{ItemType::material, KnownItem::soulStone, 5000}});
+  player().user.copper = 100'000'000;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  const int level = DataManager::getEquipmentById(piece)->equipLevel;
+  const EquipRowId before = DataManager::getEquipmentById(piece)->equipId;
+  dispatchEvent(Events::Equipment_Controller_EvolveView_Show, piece);
+  shown("EquipEvolveView");
+  tap("cell 2");
+  int tries = 0;
+  for (; tries < 60 && view("EquipEvolveView"); ++tries) {
+    tap("evolve_btn");
+    ticks(10);
+  }
+  EXPECT_LT(tries, 60);
+  EXPECT_NE(DataManager::getEquipmentById(piece)->equipId, before);
+  EXPECT_EQ(DataManager::getEquipmentById(piece)->equipLevel, level);
+  EXPECT_EQ(DataManager::getToolNum(KnownItem::soulStone),
+            player().count(ItemType::material, KnownItem::soulStone));
+  expectSamePiece(piece);
 }
 
 // Opened by the daily tasks and closed in any way, the screens leave nothing behind.
