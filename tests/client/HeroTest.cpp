@@ -65,9 +65,9 @@ TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = 500});
   opened("HeroInfoView", ViewType::dialog);
   tap("star_btn");
-  EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
   ticks(20);
   EXPECT_EQ(view("HeroInfoView"), nullptr);
+  EXPECT_TRUE(view("UpgradeStarView"));
 }
 
 }  // namespace
