@@ -110,6 +110,7 @@ struct Player {
   // A hero, or a piece, of his own.
   client::HeroRecord& held(const client::WireId& hero);
   client::EquipmentRecord& heldPiece(const client::WireId& piece);
+  std::int64_t power() const;  // of all who fight for him
   // Of currencies, items, fragments and gems.
   std::int64_t count(client::ItemType type, int id = 0) const;
 
