@@ -240,6 +240,9 @@ void fields(Fields& field, Drop& drop) {
   field("mw", drop.pills);
   field("soul", drop.soulPower);
   field("honour", drop.honour);
+  field("ulv", drop.levels);
+  field("aco", drop.copperShare);
+  field("aexp", drop.expShare);
   field("lfr", drop.ladderRankBefore);
 }
 void fields(Fields& field, LotteryItem& prize) {

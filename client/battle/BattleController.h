@@ -1,0 +1,53 @@
+#pragma once
+
+#include "client/battle/ChaptersView.h"
+#include "client/battle/DungeonsView.h"
+#include "client/battle/LossView.h"
+#include "client/battle/StagesView.h"
+#include "client/battle/StarChestView.h"
+#include "client/battle/SweepViews.h"
+#include "client/battle/WinView.h"
+#include "client/core/Controller.h"
+
+namespace client {
+
+// The campaign's one entry: owns its screens, asks the server what they want, and shows on them
+// what has come of it.
+class BattleController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showDungeons();
+  void showChapters(const SceneType& type);
+  void showStages(const ShowStages& ask);
+  void jumpToStage(const ShowStages& ask);
+  void loadProgress();
+  void updateStages(const ChapterId& chapter);
+  void showPower();
+  void celebrate();
+
+  void showFightResult(const FightResultRecord& fight);
+
+  void showStarChest(const ShowStarChest& ask);
+  void claimStarChest(const ClaimStarChest& ask);
+  void updateStarChest(const ChapterId& chapter);
+
+  void chooseSweep(const StageId& stage);
+  void sweep(const SweepStage& ask);
+  void showSweepResult(const Drop& drop);
+  void askPriceOfRest();
+  void endRest(const ChapterId& chapter);
+  void resetStage(const StageId& stage);
+
+  DungeonsView dungeons_;
+  ChaptersView chapters_;
+  StagesView stages_;
+  StarChestView starChest_;
+  SweepChoiceView sweepChoice_;
+  SweepResultView sweepResult_;
+  WinView win_;
+  LossView loss_;
+};
+
+}  // namespace client
