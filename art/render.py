@@ -17,7 +17,7 @@ import zlib
 import fonts
 import pictures
 
-CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME', pathlib.Path.home() / '.cache')) / 'inkstone'
+CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME') or pathlib.Path.home() / '.cache') / 'inkstone'
 
 
 def place(out, name):
@@ -54,7 +54,8 @@ def main():
     CACHE.mkdir(parents=True, exist_ok=True)
     out = pathlib.Path(sys.argv[1])
     jobs = list(itertools.chain(pictures.every(), fonts.every(out)))
-    with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as workers:
+    at_once = int(os.environ.get('CMAKE_BUILD_PARALLEL_LEVEL') or os.cpu_count())
+    with concurrent.futures.ThreadPoolExecutor(at_once) as workers:
         troubles = [t for t in workers.map(lambda job: draw(out, *job), jobs) if t]
     wanted = {place(out, name) for name, _ in jobs}
     for left in set(out.rglob('*.png')) - wanted:  # its row is gone

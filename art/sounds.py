@@ -19,7 +19,7 @@ import numpy
 import instruments
 
 HERE = pathlib.Path(__file__).parent
-CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME', pathlib.Path.home() / '.cache')) / 'inkstone'
+CACHE = pathlib.Path(os.environ.get('XDG_CACHE_HOME') or pathlib.Path.home() / '.cache') / 'inkstone'
 STEPS = {'1': 0, '2': 2, '3': 4, '4': 5, '5': 7, '6': 9, '7': 11}
 TUNES, EFFECTS = -22, -17  # how loud, in decibels: music lies under what happens
 NOTE = re.compile(r"([0-7])([',]*)(_*)")
@@ -170,7 +170,8 @@ def job(number):
 
 def main():
     CACHE.mkdir(parents=True, exist_ok=True)
-    with concurrent.futures.ProcessPoolExecutor() as workers:
+    at_once = int(os.environ.get('CMAKE_BUILD_PARALLEL_LEVEL') or os.cpu_count())
+    with concurrent.futures.ProcessPoolExecutor(at_once) as workers:
         list(workers.map(job, range(len(list(jobs())))))
 
 

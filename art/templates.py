@@ -5,6 +5,7 @@ import html
 import json
 import pathlib
 import re
+import sys
 
 HERE = pathlib.Path(__file__).parent
 PALETTE = dict(ink='#2a1714', paper='#f1e1bb', paper2='#d8ba82', wood='#5a3020', wood2='#2e1712', lacquer='#96281f',
@@ -124,6 +125,8 @@ def layered(width, height, parts):
 @functools.cache
 def icon_set():
     file = HERE / 'node_modules/@iconify-json/game-icons/icons.json'
+    if not file.exists():
+        sys.exit('The icons that pictures are drawn from are missing. ./play fetches them, and so does: npm install --prefix art')
     return json.loads(file.read_text(encoding='utf-8'))['icons']
 
 

@@ -16,18 +16,6 @@
 
 namespace {
 
-constexpr const char* help =
-    "./play                        starts the game, with a test server beside it\n"
-    "./play --platform desktop     the short road: no account, no choice of a server\n"
-    "./play --login RECORD         who plays on the short road, for example "
-    "'{\"uid\":\"u2\",\"tk\":\"token-u2\"}'\n"
-    "./play --edit NAME            moves what is on a layout, for example battle.SceneUI\n"
-    "./play --memory               shows how much memory the game takes\n"
-    "./play --server ADDRESS       another web API than that of the test server\n"
-    "./play --domain NAME          where its game servers are, each under its own name\n"
-    "./play --gallery [--out DIR]  shows what engine and toolkit can do\n"
-    "./play --tour DIR             saves a picture of every screen and reports what is wrong\n";
-
 std::filesystem::path ownFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME"))
     return std::filesystem::path(data) / "inkstone";
@@ -37,7 +25,7 @@ std::filesystem::path ownFolder() {
 
 }  // namespace
 
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
   client::Platform platform = client::Platform::phone;
   std::string web;  // the test server's own unless another is named
   std::string socketDomain;
@@ -60,8 +48,9 @@ int main(int count, char** arguments) {
     } else if (argument == "--domain" && i + 1 < count) {
       socketDomain = arguments[++i];
     } else {
-      std::cout << help;
-      return argument == "--help" ? 0 : 1;
+      std::cerr << "The game does not know " << argument << ", or something is missing behind it; "
+                << "./play --help tells all.\n";
+      return 1;
     }
   }
 
@@ -102,10 +91,15 @@ int main(int count, char** arguments) {
     if (layout.empty()) {
       game.start(first);
     } else {
-      game.engine.scenes.run(std::make_shared<client::LayoutEditor>(layout, "content/scripts"));
+      // The program stands in build/<preset> of its checkout.
+      const auto sources = (shipped / "../../../content/scripts").lexically_normal();
+      game.engine.scenes.run(std::make_shared<client::LayoutEditor>(layout, sources));
     }
     while (runs && !restarts) runs = window.round(game.engine) && runs;
     connection.deliverThrough(nullptr);
     http.deliverThrough(nullptr);
   }
+} catch (const std::exception& error) {
+  std::cerr << error.what() << '\n';
+  return 1;
 }

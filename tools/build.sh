@@ -1,4 +1,4 @@
-# Shared by ./play, ./test and ./bench: installs what is missing, then builds.
+# Shared by ./play, ./test, ./bench and ./tidy: installs what is missing, then builds.
 # Source it with the folder of the checkout as the working folder.
 
 packages="g++ cmake ninja-build ccache mold pkg-config
@@ -6,33 +6,63 @@ packages="g++ cmake ninja-build ccache mold pkg-config
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
   libfmt-dev libgtest-dev libgmock-dev librsvg2-bin librsvg2-common fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans
   python3-numpy lame"
+icons=art/node_modules/@iconify-json/game-icons/icons.json  # pictures are drawn from them
+[ -f $icons ] || command -v npm > /dev/null || packages="$packages npm"
 
-install_missing() {
-  local missing
-  missing=$(dpkg-query -W -f '${Package} ${Status}\n' $packages 2>/dev/null |
-    awk '/install ok installed/ { print $1 }' | sort > /tmp/installed.$$
-    printf '%s\n' $packages | sort | comm -23 - /tmp/installed.$$; rm -f /tmp/installed.$$)
-  [ -z "$missing" ] && return
-  echo "Installing: $(echo $missing)"
-  local as_root=""
-  [ "$(id -u)" = 0 ] || as_root="sudo"
-  $as_root apt-get update -qq
-  DEBIAN_FRONTEND=noninteractive $as_root apt-get install -y --no-install-recommends $missing
+# What is drawn and compiled is kept for all checkouts of a user. Who has no home to write to keeps it in this one.
+cache=${XDG_CACHE_HOME:-${HOME:-}/.cache}
+if ! { mkdir -p "$cache" && [ -w "$cache" ]; } 2> /dev/null; then
+  export XDG_CACHE_HOME=$PWD/build/cache npm_config_cache=$PWD/build/cache/npm
+fi
+
+# As many jobs as cores and gigabytes allow: a compiler takes up to one.
+if [ -z "${CMAKE_BUILD_PARALLEL_LEVEL:-}" ]; then
+  CMAKE_BUILD_PARALLEL_LEVEL=$(awk -v cores="$(nproc)" '/^MemAvailable:/ { free = int($2 / 1024 / 1024) }
+    END { print free < 1 ? 1 : free < cores ? free : cores }' /proc/meminfo)
+fi
+export CMAKE_BUILD_PARALLEL_LEVEL
+
+missing_packages() {
+  command -v dpkg-query > /dev/null || return  # no Debian: nobody knows
+  printf '%s\n' $packages | grep -vxF "$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p')"
 }
 
-# The icons that pictures are drawn from.
+install_missing() {
+  local missing as_root=""
+  missing=$(missing_packages) || return 0
+  echo "Installing:" $missing
+  [ "$(id -u)" = 0 ] || as_root=sudo
+  if ! { $as_root apt-get update -qq &&
+    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; }; then
+    echo "These packages could not be installed. An administrator can do it:" >&2
+    echo "  apt-get install --no-install-recommends" $missing >&2
+    exit 1
+  fi
+}
+
 fetch_icons() {
-  [ -d art/node_modules/@iconify-json/game-icons ] && return
-  command -v npm > /dev/null || DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends npm
-  npm install --prefix art --no-package-lock --no-audit --no-fund --silent
+  [ -f $icons ] && return
+  echo "Fetching the icons that pictures are drawn from: the npm package @iconify-json/game-icons"
+  if ! npm install --prefix art --no-package-lock --no-audit --no-fund --loglevel=error; then
+    echo "The icons could not be fetched. Once npm reaches its registry, start again." >&2
+    exit 1
+  fi
+}
+
+# prepare PRESET: all that goes before building.
+prepare() {
+  install_missing
+  fetch_icons
+  local made_for
+  made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$1/CMakeCache.txt" 2> /dev/null) || true
+  # A checkout that was copied or moved would go on building the old folder's sources.
+  if ! [ -f "build/$1/build.ninja" ] || ! [ "$made_for" -ef . ]; then cmake --fresh --preset "$1" > /dev/null; fi
 }
 
 # build PRESET TARGET...
 build() {
   local preset=$1
   shift
-  install_missing
-  fetch_icons
-  [ -f "build/$preset/build.ninja" ] || cmake --preset "$preset" > /dev/null
+  prepare "$preset"
   cmake --build --preset "$preset" --target "$@"
 }

@@ -4,6 +4,7 @@
 
 #include <cmath>
 #include <ranges>
+#include <stdexcept>
 
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
@@ -21,7 +22,7 @@ constexpr Color chosenColor{255, 0, 0};
 LayoutEditor::LayoutEditor(const std::string& uiName, std::filesystem::path folder)
     : file_(std::move(folder) / layoutFile(uiName)) {
   const auto text = engine::readWholeFile(file_);
-  if (!text) throw engine::LiteralError(file_.string(), 0, "there is no such layout");
+  if (!text) throw std::runtime_error(fmt::format("there is no layout {}", file_.string()));
   add<Sprite>("UILogin/cc.jpg")->setPosition(screenCenter);
   stage_ = add<Layer>();
   build(*text);

@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <stdexcept>
+#include <string_view>
 
 #include "engine/Engine.h"
 #include "engine/base/Guard.h"
@@ -134,6 +135,10 @@ Window::Window(const Settings& settings) : state_(std::make_unique<State>()) {
   state_->settings = settings;
   if (!settings.visible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   if (SDL_Init(SDL_INIT_VIDEO) != 0) fail("there is no screen");
+  // SDL is content with a surface that nobody sees, and the game would run on it for ever.
+  if (settings.visible && !SDL_GetHint(SDL_HINT_VIDEODRIVER) &&
+      std::string_view(SDL_GetCurrentVideoDriver()) == "offscreen")
+    throw std::runtime_error("there is no screen (SDL_VIDEODRIVER=offscreen does without one)");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
