@@ -30,6 +30,8 @@ void BattleController::initListeners() {
   addEventListener(Events::Battle_Controller_SceneView_refreshPower, &Self::showPower);
   addEventListener(Events::Battle_Controller_SceneView_throughScene, &Self::celebrate);
   addEventListener(Events::Battle_Controller_BattleResultView_Show, &Self::showFightResult);
+  addEventListener(Events::Battle_Controller_RoomResult_Show, &Self::showRoomResult);
+  addEventListener(Events::Battle_Controller_TrainView_Show, &Self::showRoom);
   addEventListener(Events::Battle_Controller_SceneAwardView_Show, &Self::showStarChest);
   addEventListener(Events::Battle_Controller_BattleProxy_getAward, &Self::claimStarChest);
   addEventListener(Events::Battle_Controller_BattleProxy_getAwardStatu, &Self::updateStarChest);
@@ -90,6 +92,19 @@ void BattleController::showFightResult(const FightResultRecord& fight) {
   win_.update(fight);
   if (fight.type == FightKind::battleFight) DataManager::saveLastElitegroupId(fight.lastEliteId);
   if (stages_.isShow()) stages_.refresh();
+}
+
+void BattleController::showRoomResult(const FightResultRecord& fight) {
+  const auto tell = [&](auto& dialog) {
+    dialog.Show();
+    dialog.update(fight);
+  };
+  fight.won() ? tell(roomWin_) : tell(roomLoss_);
+}
+
+void BattleController::showRoom(const TrainingRoom& room) {
+  room_.Show();
+  room_.update(room);
 }
 
 // --- Star chests

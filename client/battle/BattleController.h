@@ -3,9 +3,11 @@
 #include "client/battle/ChaptersView.h"
 #include "client/battle/DungeonsView.h"
 #include "client/battle/LossView.h"
+#include "client/battle/RoomResultViews.h"
 #include "client/battle/StagesView.h"
 #include "client/battle/StarChestView.h"
 #include "client/battle/SweepViews.h"
+#include "client/battle/TrainingRoomView.h"
 #include "client/battle/WinView.h"
 #include "client/core/Controller.h"
 
@@ -28,6 +30,8 @@ class BattleController : public Controller {
   void celebrate();
 
   void showFightResult(const FightResultRecord& fight);
+  void showRoomResult(const FightResultRecord& fight);
+  void showRoom(const TrainingRoom& room);
 
   void showStarChest(const ShowStarChest& ask);
   void claimStarChest(const ClaimStarChest& ask);
@@ -48,6 +52,9 @@ class BattleController : public Controller {
   SweepResultView sweepResult_;
   WinView win_;
   LossView loss_;
+  TrainingRoomView room_;
+  RoomWinView roomWin_;
+  RoomLossView roomLoss_;
 };
 
 }  // namespace client

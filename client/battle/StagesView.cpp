@@ -6,6 +6,7 @@
 #include <map>
 
 #include "client/battle/ChapterPassed.h"
+#include "client/battle/Gather.h"
 #include "client/battle/StageEntries.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
@@ -33,15 +34,10 @@ void StagesView::initUI() {
     const SceneType type = DataManager::getSceneType(chapter_);
     dispatchEvent(Events::Battle_Controller_CarbonView_Show, type);
   });
-  const auto gather = [this](std::initializer_list<const char*> names) {
-    const auto block = panel().add<Node>();
-    for (const char* name : names) panel().node(name).moveTo(*block);
-    return block;
-  };
-  left_ = gather({"txt_bg_1", "txt_bg_2", "txt_bg_3", "txt_pic_intro", "txt_pic_power",
-                  "txt_pic_cost", "txt_desc", "txt_power", "txt_need_power"});
-  right_ = gather({"txt_bg_4", "box_bg_drop", "txt_pic_drop", "coin", "exp", "soul", "txt_coin",
-                   "txt_exp", "txt_soul"});
+  left_ = gather(panel(), {"txt_bg_1", "txt_bg_2", "txt_bg_3", "txt_pic_intro", "txt_pic_power",
+                           "txt_pic_cost", "txt_desc", "txt_power", "txt_need_power"});
+  right_ = gather(panel(), {"txt_bg_4", "box_bg_drop", "txt_pic_drop", "coin", "exp", "soul",
+                            "txt_coin", "txt_exp", "txt_soul"});
   drops_ = right_->add<Node>();
 }
 
