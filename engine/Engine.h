@@ -67,7 +67,7 @@ class Engine {
   long tick() const { return timers.tick(); }
 
   // Android's back key, and Escape where the game allows it.
-  std::function<void()> whenBack;
+  std::function<void()> onBack;
 
  private:
   friend class Stepped;

@@ -278,34 +278,28 @@ void touches(Node& on) {
   for (const float x : {200.F, 600.F}) {
     const auto card = on.add<Sprite>(face);
     card->setPosition({x, 220});
-    auto drag = std::make_unique<TouchReceiver>();
-    drag->handle = [card = card.get(), home = card->position()](const Touch& touch) {
+    card->setTouch({.handle = [card = card.get(), home = card->position()](const Touch& touch) {
       if (touch.phase == TouchPhase::moved) card->setPosition(home + touch.at - touch.start);
       // Lifted, taken away by the system or covered by something: it goes home.
       if (touch.phase != TouchPhase::began && touch.phase != TouchPhase::moved)
         card->run(ease(Easing::backOut, moveTo(0.3, home)));
       return true;
-    };
-    card->setTouch(std::move(drag));
+    }});
   }
   const auto cover = on.add<ColorLayer>(Color{20, 16, 14, 150}, Size{240, 240});
   cover->setPosition({500, 100});
-  auto shield = std::make_unique<TouchReceiver>();
-  shield->role = TouchRole::shields;
-  cover->setTouch(std::move(shield));
+  cover->setTouch({.role = TouchRole::shields});
 
   // In front of all others, since what has been taken goes no further.
   const auto watcher = on.add<Layer>();
-  auto watching = std::make_unique<TouchReceiver>();
-  watching->role = TouchRole::observes;
-  watching->everywhere = true;
   const auto trace = on.add<ColorLayer>(jade, Size{8, 8});
   trace->setPosition({396, 296});
-  watching->handle = [trace = trace.get()](const Touch& touch) {
-    trace->setPosition(touch.at - Vec2{4, 4});
-    return false;
-  };
-  watcher->setTouch(std::move(watching));
+  watcher->setTouch({.role = TouchRole::observes,
+                     .everywhere = true,
+                     .handle = [trace = trace.get()](const Touch& touch) {
+                       trace->setPosition(touch.at - Vec2{4, 4});
+                       return false;
+                     }});
 
   // A timer belongs to no node; here it ends when the page does.
   const auto clock = on.add<Label>("", TextStyle{.size = 18, .color = paper});
@@ -335,9 +329,8 @@ void controls(Node& on) {
                                                        .style = {.size = 18, .color = ink},
                                                        .maxLength = 12});
   box->setPosition({560, 260});
-  box->whenReturned = [told = told.get(), box = box.get()] {
-    told->setText("You wrote: " + box->text());
-  };
+  box->whenReturned(
+      [told = told.get(), box = box.get()] { told->setText("You wrote: " + box->text()); });
 
   const auto list = on.add<ScrollArea>(Size{260, 330}, ScrollArea::Axis::vertical);
   list->setPosition({60, 80});

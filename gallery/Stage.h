@@ -4,6 +4,7 @@
 #include <functional>
 #include <memory>
 #include <string>
+#include <vector>
 
 #include "client/core/Game.h"
 #include "engine/platform/Window.h"
@@ -30,6 +31,12 @@ class Stage {
   // From start to the town, with a player who has come some way.
   bool enterTown();
   client::View* view(std::string_view name, client::ViewType type = client::ViewType::dialog) const;
+  // For as long as the stage stands.
+  template <class Data>
+  void listen(const client::Event<Data>& event,
+              std::type_identity_t<std::function<void(const Data&)>> listener) {
+    listening_.push_back(game->facade.listen(event, std::move(listener)));
+  }
   std::string toast() const;  // the words that show for a moment
   engine::Pixels draw();      // what can be seen now
   bool savePicture(const std::filesystem::path& file);
@@ -52,6 +59,7 @@ class Stage {
   std::unique_ptr<client::Game> game;
 
  private:
+  std::vector<client::Listening> listening_;
   std::filesystem::path shipped_;
 };
 

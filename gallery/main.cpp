@@ -20,13 +20,10 @@ void showPages(gallery::Stage& stage) {
   const auto pages = gallery::allPages();
   const auto turn = [&] {
     const auto scene = gallery::sceneOf(pages[shown++ % pages.size()]);
-    auto touch = std::make_unique<engine::TouchReceiver>();
-    touch->everywhere = true;
-    touch->handle = [&tapped](const engine::Touch& event) {
-      tapped = tapped || event.phase == engine::TouchPhase::ended;
-      return true;
-    };
-    scene->setTouch(std::move(touch));
+    scene->setTouch({.everywhere = true, .handle = [&tapped](const engine::Touch& touch) {
+                       tapped = tapped || touch.phase == engine::TouchPhase::ended;
+                       return true;
+                     }});
     stage.game->engine.scenes.replace(scene);
   };
   turn();

@@ -22,6 +22,7 @@ void BoxView::update(const std::vector<ItemView>& items) {
     caption->setPosition({50, 10});
     cell.addChild(caption);
   });
+  list.area().showStart();
   // A short row stands near the middle and stays there.
   const auto missing = 5 - static_cast<float>(items.size());
   if (missing <= 0) return;
@@ -29,13 +30,6 @@ void BoxView::update(const std::vector<ItemView>& items) {
   list.area().setOffset({50 * missing - 35, 0});
 }
 
-void CommonController::initListeners() {
-  addEventListener(Events::Common_Controller_BoxView_Show, &CommonController::showBoxView);
-}
-
-void CommonController::showBoxView(const std::vector<ItemView>& items) {
-  box_.Show();
-  box_.update(items);
-}
+void CommonController::initListeners() { opens(Events::Common_Controller_BoxView_Show, box_); }
 
 }  // namespace client

@@ -21,8 +21,6 @@ class CommonController : public Controller {
   void initListeners() override;
 
  private:
-  void showBoxView(const std::vector<ItemView>& items);
-
   BoxView box_;
 };
 

@@ -26,28 +26,17 @@ namespace large {
 constexpr Vec2 hero{0, 12}, attributes{0, -108}, name{0, 112}, level{72, -108};
 }
 
-Vec2 middle(const Node& card) { return {card.size().width / 2, card.size().height / 2}; }
-
-std::shared_ptr<Sprite> put(Node& card, const std::string& picture, Vec2 at, float scale = 1,
-                            int z = 0) {
-  auto sprite = createSprite(picture);
-  sprite->setPosition(middle(card) + at);
-  sprite->setScale(scale);
-  card.addChild(sprite, z);
-  return sprite;
-}
-
 // Heroes are drawn larger than cards: they end where their card does.
 void putHero(Sprite& card, int cardId, Vec2 at, float scale) {
   const auto mask = card.add<ClipPicture>(card.frame().name);
-  mask->setPosition(middle(card));
+  mask->setPosition(card.middle());
   const auto hero = mask->add<Sprite>(ResourcesManager::getHero(cardId));
   hero->setPosition(at);
   hero->setScale(scale);
 }
 
 void putFrame(Node& card, int quality) {
-  put(card, fmt::format("UICommon/card_color_{}.png", quality), {});
+  card.put<Sprite>(card.middle(), 0, fmt::format("UICommon/card_color_{}.png", quality));
 }
 
 void putWords(Node& card, std::string_view words, Vec2 at, const TextOptions& look) {
@@ -56,13 +45,12 @@ void putWords(Node& card, std::string_view words, Vec2 at, const TextOptions& lo
   card.addChild(label);
 }
 void putName(Node& card, std::string_view name) {
-  putWords(card, name, middle(card) + large::name, {.align = Align::center});
+  putWords(card, name, card.middle() + large::name, {.align = Align::center});
 }
 
 std::shared_ptr<ProgressBar> putBar(Node& card, const char* full, Vec2 at) {
-  put(card, "card/small/empty.png", at);
-  auto bar = card.add<ProgressBar>(full, ProgressBar::Kind::fromLeft);
-  bar->setPosition(middle(card) + at);
+  card.put<Sprite>(card.middle() + at, 0, "card/small/empty.png");
+  auto bar = card.put<ProgressBar>(card.middle() + at, 0, full, ProgressBar::Kind::fromLeft);
   bar->setPercent(100);
   return bar;
 }
@@ -78,14 +66,15 @@ HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
       blood_sprite(putBar(*this, "card/small/red-full.png", small::blood)),
       morale_sprite(putBar(*this, "card/small/yellow-full.png", small::morale)) {
   if (hero.outLine > 0)
-    put(*this, fmt::format("card/small/ritual_bg_{}.png", std::max(3, hero.outLine + 1)), {}, 1,
-        -1);
+    put<Sprite>(middle(), -1,
+                fmt::format("card/small/ritual_bg_{}.png", std::max(3, hero.outLine + 1)));
   if (hero.outLine > 1)
-    put(*this, fmt::format("card/small/ritual_flower_{}.png", hero.outLine + 1), {}, 1, 20);
+    put<Sprite>(middle(), 20, fmt::format("card/small/ritual_flower_{}.png", hero.outLine + 1));
   putHero(*this, hero.row().cardId, small::hero, 0.4F);
-  put(*this, fmt::format("card/small/career/{}.png", hero.row().career), small::career);
+  put<Sprite>(middle() + small::career, 0,
+              fmt::format("card/small/career/{}.png", hero.row().career));
   const auto level = createLabel(std::to_string(hero.level), {.size = 13});
-  level->setPosition(middle(*this) + small::level);
+  level->setPosition(middle() + small::level);
   addChild(level);
   for (const auto& bar : {blood_sprite, morale_sprite}) bar->setZ(1);
 }
@@ -93,7 +82,7 @@ HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
 HeroCardSmallNormal::HeroCardSmallNormal(const HeroRecord& hero) : Sprite("UICard/small_card.png") {
   const StaticHeroRecord& row = hero.row();
   putHero(*this, row.cardId, {0, 10}, 0.45F);
-  put(*this, fmt::format("UICommon/card_color_{}.png", row.color), {})
+  put<Sprite>(middle(), 0, fmt::format("UICommon/card_color_{}.png", row.color))
       ->setScale({size().width / 217, size().height / 280});
   for (int i = 1; i <= std::min(hero.heroStar(), 6); ++i)
     add<Sprite>("UICard/star.png")
@@ -129,12 +118,13 @@ HeroCard::HeroCard(HeroRowId hero, int heroStar) : Sprite(plainCard) {
 
 EquipmentCard::EquipmentCard(const EquipmentRecord& piece)
     : Sprite(ofQuality("big", piece.row().equipColor)) {
-  put(*this, ResourcesManager::getTool(piece.row().imgId), large::hero);
-  put(*this, ofQuality("big/tool_att_bg", piece.row().equipColor), large::attributes);
+  put<Sprite>(middle() + large::hero, 0, ResourcesManager::getTool(piece.row().imgId));
+  put<Sprite>(middle() + large::attributes, 0,
+              ofQuality("big/tool_att_bg", piece.row().equipColor));
   putName(*this, piece.row().equipName);
   const auto level =
       add<BitmapLabel>(std::to_string(std::max(1, piece.equipLevel)), "fnt/num_15.fnt");
-  level->setPosition(middle(*this) + large::level + Vec2{2, 0});
+  level->setPosition(middle() + large::level + Vec2{2, 0});
 }
 
 namespace {
@@ -147,17 +137,18 @@ const StaticToolRecord& toolOf(int toolId) {
 
 MaterialCard::MaterialCard(int toolId) : Sprite(ofQuality("big", toolOf(toolId).color)) {
   const StaticToolRecord& row = toolOf(toolId);
-  put(*this, row.imgId ? ResourcesManager::getTool(row.imgId) : "common/head_img_normal.png", {});
+  put<Sprite>(middle(), 0,
+              row.imgId ? ResourcesManager::getTool(row.imgId) : "common/head_img_normal.png");
   putName(*this, row.name);
 }
 
 IdTypeCard::IdTypeCard(const ItemRef& item) : Sprite(plainCard) {
   if (item.type == ItemType::copper) {
-    put(*this, "events/silver_big_img.png", large::hero);
+    put<Sprite>(middle() + large::hero, 0, "events/silver_big_img.png");
     return;
   }
   if (item.type == ItemType::ingots) {
-    put(*this, "events/gold_big_img.png", large::hero);
+    put<Sprite>(middle() + large::hero, 0, "events/gold_big_img.png");
     return;
   }
   const auto view = getToolsInfoByToolTypeAndId(item);
@@ -165,14 +156,14 @@ IdTypeCard::IdTypeCard(const ItemRef& item) : Sprite(plainCard) {
   if (item.type == ItemType::hero) {
     putHero(*this, view->imgId, large::hero, 0.6F);
   } else {
-    put(*this, ResourcesManager::getTool(view->imgId), large::hero);
+    put<Sprite>(middle() + large::hero, 0, ResourcesManager::getTool(view->imgId));
   }
   putName(*this, view->name);
 }
 
 std::shared_ptr<Sprite> EquipmentBigCard(const EquipmentRecord& piece) {
   auto card = createSprite(plainCard);
-  put(*card, ResourcesManager::getTool(piece.row().imgId), {});
+  card->put<Sprite>(card->middle(), 0, ResourcesManager::getTool(piece.row().imgId));
   putFrame(*card, piece.row().equipColor);
   return card;
 }

@@ -15,13 +15,6 @@ constexpr Vec2 badgePlace{-83, -120};
 constexpr Vec2 heroPlace{0, 4};
 constexpr float heroRaised = 60;  // the face stands in the upper half
 
-std::shared_ptr<Sprite> put(Node& card, const std::string& picture, int depth, Vec2 at = {}) {
-  auto sprite = createSprite(picture);
-  sprite->setPosition(at);
-  card.addChild(sprite, depth);
-  return sprite;
-}
-
 std::string cardGround(int quality) {
   return ResourcesManager::getColor(fmt::format("card_{}", qualityFrameIndex(quality)));
 }
@@ -80,30 +73,30 @@ void GameCard::initUI(const ItemView& item) {
 }
 
 void GameCard::buildHero() {
-  put(*this, cardGround(info_.color), -1);
+  put<Sprite>({}, -1, cardGround(info_.color));
   containerLayer_ = add<ClipRect>(ownBounds());
   pic_ = std::make_shared<CardNode>(info_.imgId);
   pic_->setPosition(heroPlace);
   containerLayer_->addChild(pic_, 10);
-  callFrame_ = put(*this, badgeFrame(), 12);
-  call_ = put(*this, careerBadge(info_.career), 13, badgePlace);
+  callFrame_ = put<Sprite>({}, 12, badgeFrame());
+  call_ = put<Sprite>(badgePlace, 13, careerBadge(info_.career));
   level_ = addWords(*this, levelText(info_.level), 24, Align::left, {-40, -120}, 13);
-  put(*this, sideFrame(info_.color), 20);
+  put<Sprite>({}, 20, sideFrame(info_.color));
   level_->setVisible(showsLevel_);
   for (const auto& part : {call_, callFrame_}) part->setVisible(showsCall_);
 }
 
 void GameCard::buildEquipment() {
-  put(*this, cardGround(info_.color), 0);
+  put<Sprite>({}, 0, cardGround(info_.color));
   addWords(*this, fmt::format("Lv.{}", std::max(1, info_.level)), 18, Align::left, {-97, -90}, 13);
-  pic_ = put(*this, ResourcesManager::getTool(info_.imgId ? info_.imgId : 1), 10);
-  put(*this, badgeFrame(), 12);
-  put(*this, careerBadge(info_.career), 13, badgePlace);
-  put(*this, sideFrame(info_.color), 20);
+  pic_ = put<Sprite>({}, 10, ResourcesManager::getTool(info_.imgId ? info_.imgId : 1));
+  put<Sprite>({}, 12, badgeFrame());
+  put<Sprite>(badgePlace, 13, careerBadge(info_.career));
+  put<Sprite>({}, 20, sideFrame(info_.color));
 }
 
 std::shared_ptr<Sprite> GameCard::addBar(Vec2 at) {
-  return put(*this, "UICommon/label_205_30.png", 0, at);
+  return put<Sprite>(at, 0, "UICommon/label_205_30.png");
 }
 
 void GameCard::showHeroLevel() {
@@ -148,7 +141,7 @@ void GameCard::showSpecialPower(std::int64_t sword) {
 
 void GameCard::showVerticalName(Vec2 at) {
   if (!isHero()) return;
-  const auto plate = put(*this, "UICommon/name.png", 99, at);
+  const auto plate = put<Sprite>(at, 99, "UICommon/name.png");
   const auto name = plate->add<HeroName>();
   name->setString(info_.name, qualityColor(info_.color));
   name->setScale(0.9F);
@@ -170,10 +163,10 @@ void GameActionCard::picRunAction(const ItemView& hero) {
   // Where the standing picture was, so that nothing jumps when the slide begins.
   const Vec2 place = heroPlace + Vec2{0, heroRaised};
   containerLayer_->removeChildren();
-  pic_ = put(*containerLayer_, ResourcesManager::getHeroCard(info_.imgId), 0, place);
+  pic_ = containerLayer_->put<Sprite>(place, 0, ResourcesManager::getHeroCard(info_.imgId));
   if (hero.imgId == info_.imgId) return;
-  const auto next = put(*containerLayer_, ResourcesManager::getHeroCard(hero.imgId), 0,
-                        place - Vec2{heroRaised, 0});
+  const auto next = containerLayer_->put<Sprite>(place - Vec2{heroRaised, 0}, 0,
+                                                 ResourcesManager::getHeroCard(hero.imgId));
   next->run(motion("UI_heroEmbattleAMove_Action"));
   pic_->run(motion("UI_heroEmbattleBMove_Action"));
 }
@@ -189,48 +182,49 @@ void GameSmallCard::initUI(const ItemView& item) {
   info_ = item;
   name_ = std::make_shared<HeroName>();
   name_->setString(item.name, qualityColor(item.color));
-  put(*this, cardGround(item.color), 0);
+  put<Sprite>({}, 0, cardGround(item.color));
   switch (item.ref.type) {
     case ItemType::hero:
-      put(*add<ClipPicture>(cardGround(0)), fmt::format("drawable/hero_card/{}.png", item.imgId), 0)
+      add<ClipPicture>(cardGround(0))
+          ->put<Sprite>({}, 0, fmt::format("drawable/hero_card/{}.png", item.imgId))
           ->setScale(0.95F);
-      frame_ = put(*this, sideFrame(item.color), 2);
-      put(*this, careerBadge(item.career), 2, {0, -85});
+      frame_ = put<Sprite>({}, 2, sideFrame(item.color));
+      put<Sprite>({0, -85}, 2, careerBadge(item.career));
       addName();
       name_->setScale(0.8F);
       break;
     case ItemType::equipment:
-      put(*this, ResourcesManager::getTool(item.imgId), 0)->setScale(0.8F);
-      frame_ = put(*this, sideFrame(item.color), 5);
+      put<Sprite>({}, 0, ResourcesManager::getTool(item.imgId))->setScale(0.8F);
+      frame_ = put<Sprite>({}, 5, sideFrame(item.color));
       if (item.career >= 0 && item.career < anyCareer) {
-        put(*this, badgeFrame(), 4);
-        put(*this, careerBadge(item.career), 10, badgePlace);
+        put<Sprite>({}, 4, badgeFrame());
+        put<Sprite>(badgePlace, 10, careerBadge(item.career));
       }
       break;
     case ItemType::fragment:
       if (item.makes == ItemType::hero) {
         add<CardNode>(item.imgId)->setPosition(heroPlace);
       } else {
-        put(*this, ResourcesManager::getTool(item.imgId), 0);
+        put<Sprite>({}, 0, ResourcesManager::getTool(item.imgId));
       }
-      frame_ = put(*this, sideFrame(item.color), 0);
+      frame_ = put<Sprite>({}, 0, sideFrame(item.color));
       if (item.makes == ItemType::hero && !item.universal)
-        put(*this, careerBadge(item.career), 0, {0, -90});
+        put<Sprite>({0, -90}, 0, careerBadge(item.career));
       addName();
       break;
     default:
       if (item.imgId) {
-        put(*this, ResourcesManager::getTool(item.imgId), 0);
+        put<Sprite>({}, 0, ResourcesManager::getTool(item.imgId));
       } else if (!item.icon.empty()) {
-        put(*this, item.icon, 0)->setScale(1.6F);  // currencies have no larger picture
+        put<Sprite>({}, 0, item.icon)->setScale(1.6F);  // currencies have no larger picture
       }
-      frame_ = put(*this, sideFrame(item.color), 10);
+      frame_ = put<Sprite>({}, 10, sideFrame(item.color));
       if (!item.name.empty()) addName();
   }
 }
 
 void GameSmallCard::addName() {
-  put(*this, "UICommon/name.png", 11, {90, 50});  // in front of the frame's corner
+  put<Sprite>({90, 50}, 11, "UICommon/name.png");  // in front of the frame's corner
   name_->setPosition({90, 115});
   addChild(name_, 11);
 }
@@ -256,7 +250,7 @@ void GameSmallCard::setLevel(int level, Vec2 at) {
 }
 
 void GameSmallCard::setName(std::string_view text) {
-  const auto bar = put(*this, "UICommon/bg_192_27.png", 10, {10, -160});
+  const auto bar = put<Sprite>({10, -160}, 10, "UICommon/bg_192_27.png");
   addWords(*bar, text, 20, Align::center, {75, 13}, 0);
 }
 

@@ -15,8 +15,8 @@ namespace {
 
 constexpr float opaqueDistance = 100, fadeDistance = 250, leastSwitch = 100, tapSlack = 10;
 constexpr float farthest = opaqueDistance + fadeDistance;
-constexpr Vec2 middle{410, 250};
-constexpr float leftWait = middle.x - farthest, rightWait = middle.x + farthest;
+constexpr Vec2 frontPlace{410, 250};
+constexpr float leftWait = frontPlace.x - farthest, rightWait = frontPlace.x + farthest;
 constexpr float untouchedBelow = 100;
 constexpr double advanceSeconds = 5;
 constexpr Size box{300, 350};
@@ -45,8 +45,8 @@ HeroTake::HeroTake(const StaticHeroRecord& hero) : data_(&hero) {
 }
 
 void HeroTake::validateX(float x) {
-  setPosition({x, middle.y});
-  const float away = std::max(0.F, std::abs(x - middle.x) - opaqueDistance);
+  setPosition({x, frontPlace.y});
+  const float away = std::max(0.F, std::abs(x - frontPlace.x) - opaqueDistance);
   hero_->setOpacity(static_cast<int>(255 - 255 * std::min(away / fadeDistance, 1.F)));
 }
 
@@ -56,18 +56,14 @@ void HeroPlayer::update(const Heroes& heroes) {
   removeChildren();
   ring_.clear();
   startTouch_.reset();
-  setTouch(nullptr);
   for (const StaticHeroRecord* hero : heroes) {
     ring_.push_back(add<HeroTake>(*hero));
     ring_.back()->validateX(leftWait);
   }
   if (ring_.empty()) return;
-  ring_.front()->validateX(middle.x);
+  ring_.front()->validateX(frontPlace.x);
   settle();
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->everywhere = true;
-  receiver->handle = [this](const Touch& event) { return touched(event); };
-  setTouch(std::move(receiver));
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) { return touched(touch); }});
 }
 
 // The front hero lies lowest, and he alone has his name beside him.
@@ -82,6 +78,7 @@ void HeroPlayer::hideLabels() {
 }
 
 bool HeroPlayer::touched(const Touch& touch) {
+  if (ring_.empty()) return false;
   if (touch.phase == TouchPhase::began) {
     if (fromScreen(touch.at).y < untouchedBelow) return false;
     stop();
@@ -98,7 +95,7 @@ bool HeroPlayer::touched(const Touch& touch) {
 void HeroPlayer::drag(float by) {
   const float shift = std::clamp(by, -farthest, farthest);
   if (shift == 0) return;
-  ring_.front()->validateX(middle.x + shift);
+  ring_.front()->validateX(frontPlace.x + shift);
   if (shift > 0) {
     ring_[1]->validateX(leftWait + shift);
   } else {
@@ -174,7 +171,7 @@ void HeroPlayer::rotate(Way way) {
     ring_.push_front(ring_.back());
     ring_.pop_back();
   }
-  ring_.front()->validateX(middle.x);
+  ring_.front()->validateX(frontPlace.x);
   settle();
   start();
 }

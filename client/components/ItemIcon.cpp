@@ -145,13 +145,10 @@ void ToolIcon::setCareerImgScale(float scale) {
 }
 
 void ToolIcon::showInfoByClick(const ItemRef& info) {
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->swallows = false;
-  receiver->handle = [info](const Touch&) {
-    showIconInfo(info);
-    return false;  // what lies beneath has the touch
-  };
-  setTouch(std::move(receiver));
+  setTouch({.swallows = false, .handle = [info](const Touch&) {
+              showIconInfo(info);
+              return false;  // what lies beneath has the touch
+            }});
 }
 
 // --- GameIcon

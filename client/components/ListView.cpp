@@ -50,12 +50,8 @@ void ListView::setRemoveItemAnimation(std::function<void()> fillAnew, const Acti
   row->run(action ? action : moveBy(0.3, {-scroll_info().item_w, 0}));
   closeUp(*row);
   run(sequence({delay(closingSeconds), call([this, fillAnew = std::move(fillAnew)] {
-                  const float scrolled = area().offset().y - area().smallestOffset().y;
                   touch()->enabled = true;
                   fillAnew();
-                  area().setOffset({0, area().smallestOffset().y + scrolled});
-                  const float end = area().largestOffset().y;
-                  if (area().offset().y > end) area().setOffset({0, end});
                 })}));
 }
 

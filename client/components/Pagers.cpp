@@ -25,7 +25,7 @@ PageScrollView::PageScrollView(const Look& look, Items items, Tap tap, Show show
   if (look_.pageSize.width <= 0) look_.pageSize = look_.size;
   setSize(look_.size);
   area_ = add<ScrollArea>(look_.size, ScrollArea::Axis::horizontal);
-  area_->whenReleased([this](Vec2 way) {
+  area_->onReleased([this](Vec2 way) {
     const float far = std::abs(way.x);
     const int turned = far <= swipe ? 0 : static_cast<int>(std::ceil(far / look_.pageSize.width));
     turn(way.x < 0 ? turned : -turned);
@@ -104,10 +104,7 @@ StripScrollView::StripScrollView(const Look& look, Show show, Tap tap)
   area_->setDraggable(false);  // the strip has its own way of following
   area_->whenScrolled(
       [this] { build(static_cast<int>(-area_->offset().x / look_.pageSize.width) + 2 * look_.c); });
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->swallows = false;
-  receiver->handle = [this](const Touch& touch) { return handle(touch); };
-  setTouch(std::move(receiver));
+  setTouch({.swallows = false, .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 void StripScrollView::initScrollView(int count, int pos) {

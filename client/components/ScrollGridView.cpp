@@ -104,15 +104,20 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
   area_->setPosition({block_.x, block_.y});
   area_->whenScrolled([this] {
     while (nearEnd()) buildMore();  // it may have jumped far
+    if (!atEnd()) {
+      asked_ = false;
+    } else if (!asked_) {
+      ask();
+      while (nearEnd()) buildMore();
+    }
     placeThumb();
   });
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->inside = [this](Vec2 at) {
-    return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
-  };
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch({.swallows = false,
+            .inside =
+                [this](Vec2 at) {
+                  return Rect{block_.x, block_.y, block_.view_w, block_.view_h}.contains(at);
+                },
+            .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 void ScrollGridView::fill(int count, Show show, Tap tap) {
@@ -121,6 +126,8 @@ void ScrollGridView::fill(int count, Show show, Tap tap) {
 }
 
 void ScrollGridView::start(int count, Show show, Tap tap) {
+  const float way =
+      block_.vertical ? area_->offset().y - area_->smallestOffset().y : -area_->offset().x;
   show_ = std::move(show);
   tap_ = std::move(tap);
   focused_.reset();
@@ -133,7 +140,21 @@ void ScrollGridView::start(int count, Show show, Tap tap) {
   area_->setContentSize({});
   area_->setOffsetSilently({});
   buildMore();
+  goBackTo(way);
   showBar();
+  if (const auto then = std::exchange(filled_, nullptr)) then();
+}
+
+void ScrollGridView::goBackTo(float way) {
+  if (way <= 0) return;
+  const auto missing = [&] {
+    const Size built = area_->contentSize();
+    return block_.vertical ? built.height < way + block_.view_h : built.width < way + block_.view_w;
+  };
+  while (missing() && static_cast<int>(cells_.size()) < count_) buildMore();
+  const Vec2 low = area_->smallestOffset(), high = area_->largestOffset();
+  area_->setOffsetSilently(block_.vertical ? Vec2{0, std::min(low.y + way, high.y)}
+                                           : Vec2{std::max(-way, low.x), low.y});
 }
 
 void ScrollGridView::grow(int count) {
@@ -148,11 +169,7 @@ void ScrollGridView::buildMore() {
   const int built = static_cast<int>(cells_.size());
   const int batch = block_.lineCount * static_cast<int>(std::ceil(along)) + block_.outViewAddNum;
   const int enough = built + std::max(1, batch);
-  if (dataGet_ && !asks_ && enough >= count_) {
-    asks_ = true;
-    engine::guarded("more data", dataGet_, built);
-    asks_ = false;
-  }
+  if (enough >= count_) ask();
   const int end = std::min(count_, enough);
   if (end == built && !fresh_) return;
   for (int i = built; i < end; ++i) {
@@ -162,6 +179,13 @@ void ScrollGridView::buildMore() {
     cells_.push_back(std::move(cell));
   }
   layOut();
+}
+
+void ScrollGridView::ask() {
+  if (!dataGet_ || asks_) return;
+  asks_ = asked_ = true;
+  engine::guarded("more data", dataGet_, static_cast<int>(cells_.size()));
+  asks_ = false;
 }
 
 void ScrollGridView::layOut() {
@@ -197,6 +221,13 @@ bool ScrollGridView::nearEnd() const {
   return block_.vertical ? -area_->offset().y <= spare * block_.item_h
                          : area_->contentSize().width + area_->offset().x - block_.view_w <=
                                spare * block_.item_w;
+}
+
+bool ScrollGridView::atEnd() const {
+  constexpr float near = 1;
+  return static_cast<int>(cells_.size()) >= count_ &&
+         (block_.vertical ? -area_->offset().y <= near
+                          : area_->offset().x <= area_->smallestOffset().x + near);
 }
 
 ScrollItem* ScrollGridView::cellAt(Vec2 inContent) const {
@@ -295,7 +326,7 @@ bool ScrollGridView::handle(const Touch& touch) {
   switch (touch.phase) {
     case TouchPhase::began:
       // A button in front takes the touch for itself.
-      if (!touch.heldByButton) focus(cellAt(inContent));
+      if (!touch.heldByButton && !area_->stoppedGlide()) focus(cellAt(inContent));
       return true;
     case TouchPhase::moved:
       if (std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack) focus(nullptr);

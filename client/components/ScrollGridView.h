@@ -16,6 +16,13 @@
 
 namespace client {
 
+class Fields;
+// Whatever the server sends can move; see client/store/Record.h.
+template <class Row>
+concept pointsToHeld = std::is_pointer_v<Row> && requires(Fields& field, Row row) {
+  fields(field, const_cast<std::remove_const_t<std::remove_pointer_t<Row>>&>(*row));
+};
+
 // What an item row of a layout becomes in a cell; either half may be missing. Of a row's fields,
 // cells leave out `pic_offset`, `progress`, `input`, a button's scale and a text's `valign` and
 // `btn`; `hide` and `zorder` are the picture's alone.
@@ -54,9 +61,13 @@ class ScrollItem : public Node {
 // A scrolling list or grid of equal cells in a window of a screen. Cells are built as the player
 // gets near them, so a long list opens at once; built ones stay until the list is filled anew.
 //
-//   panel().list().fill(heroes, [](ScrollItem& cell, const HeroRecord& hero) { cell.text("name",
-//   hero.name); },
-//                       [this](ScrollItem&, const HeroRecord& hero, Vec2) { show(hero); });
+//   panel().list().fill(
+//       heroes, [](ScrollItem& cell, const HeroRecord& hero) { cell.text("name", hero.name); },
+//       [this](ScrollItem&, const HeroRecord& hero, Vec2) { show(hero); });
+//
+// Filled anew it stands where the player had it; `area().showStart()` leads back to the start. It
+// takes no pointers to what the player holds, for the next answer moves that: give it copies or
+// ids. Rows of the tables stay where they are.
 class ScrollGridView : public Node {
  public:
   explicit ScrollGridView(const PanelData& layout);
@@ -77,9 +88,12 @@ class ScrollGridView : public Node {
   // For a list that was filled with rows of that kind.
   template <class Row>
   void addData(std::vector<Row> rows);
-  // Asked, with the number of cells built, when the data comes to its end: it may add more, at once
-  // or later.
+  // Asked, with the number of cells built, when the data comes to its end, and again each time the
+  // player gets there: it may add more, at once or later.
   void setDataGet(std::function<void(int)> dataGet) { dataGet_ = std::move(dataGet); }
+
+  // After the next fill, once.
+  void onFilled(std::function<void()> then) { filled_ = std::move(then); }
 
   const std::vector<std::shared_ptr<ScrollItem>>& getItemList() const { return cells_; }
   ScrollArea& area() { return *area_; }
@@ -102,6 +116,9 @@ class ScrollGridView : public Node {
   int lines(int cells) const { return (cells + block_.lineCount - 1) / block_.lineCount; }
   void start(int count, Show show, Tap tap);
   void buildMore();
+  void ask();
+  void goBackTo(float way);
+  bool atEnd() const;
   bool nearEnd() const;
   void layOut();
   ScrollItem* cellAt(Vec2 inContent) const;
@@ -117,17 +134,20 @@ class ScrollGridView : public Node {
   std::vector<std::shared_ptr<ScrollItem>> cells_;
   std::any rows_;  // shared, a deque: rows stay in place when others come
   int count_ = 0;
-  bool fresh_ = true;  // just filled: the list stands at its start
-  bool asks_ = false;  // for more data, at this moment
+  bool fresh_ = true;   // just filled: the list stands at its start
+  bool asks_ = false;   // for more data, at this moment
+  bool asked_ = false;  // since the player came to the end
   std::weak_ptr<ScrollItem> focused_;
   std::shared_ptr<Sprite> focusPicture_, track_, thumb_;
   Show show_;
   Tap tap_;
   std::function<void(int)> dataGet_;
+  std::function<void()> filled_;
 };
 
 template <class Row>
 void ScrollGridView::fill(std::vector<Row> rows, ShowRow<Row> show, TapRow<Row> tap) {
+  static_assert(!pointsToHeld<Row>, "the next answer moves what the player holds: copy it");
   const auto held = std::make_shared<std::deque<Row>>(std::make_move_iterator(rows.begin()),
                                                       std::make_move_iterator(rows.end()));
   const auto row = [held](const ScrollItem& cell) -> const Row& { return (*held)[cell.index - 1]; };

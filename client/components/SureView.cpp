@@ -16,11 +16,7 @@ void SureView::initUI() {
 
 void SureView::update(const Record& record) {
   if (!record.tips.empty()) panel().text("tips", record.tips);
-  panel().button("sure_btn").onTap([this, callback = record.callbackFunc] {
-    const auto then = callback;
-    Close();
-    if (then) then();
-  });
+  bindClose(panel().button("sure_btn"), record.callbackFunc);
 }
 
 }  // namespace client

@@ -3,6 +3,7 @@
 #include <any>
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "client/events/Event.h"
 #include "client/events/Request.h"
@@ -36,15 +37,63 @@ class Controller {
  protected:
   template <class Self, class Data>
   void addEventListener(const Event<Data>& event, void (Self::*method)(const Data&)) {
-    facade().listen<Data>(event, [self = static_cast<Self*>(this), method](const Data& data) {
-      (self->*method)(data);
-    });
+    listen(event,
+           [self = static_cast<Self*>(this), method](const Data& data) { (self->*method)(data); });
   }
   template <class Self, class Data>
   void addEventListener(const Event<Data>& event, void (Self::*method)()) {
-    facade().listen<Data>(
-        event, [self = static_cast<Self*>(this), method](const Data&) { (self->*method)(); });
+    listen(event, [self = static_cast<Self*>(this), method](const Data&) { (self->*method)(); });
   }
+
+  // The notification opens the screen, or fills anew the one that is open: by its `update`, which
+  // may take what came.
+  template <class Data, class Screen>
+  void opens(const Event<Data>& event, Screen& screen) {
+    listen(event, [&screen](const Data& data) {
+      screen.Show();
+      fill(screen, data);
+    });
+  }
+  // Fills it anew when it is open; whoever opens it later finds the newest anyway.
+  template <class Data, class Screen>
+  void refreshes(const Event<Data>& event, Screen& screen) {
+    listen(event, [&screen](const Data& data) {
+      if (screen.isShow()) fill(screen, data);
+    });
+  }
+  template <class Data, class Screen>
+  void refreshes(const Event<Data>& event, Screen& screen, void (Screen::*part)()) {
+    listen(event, [&screen, part](const Data&) {
+      if (screen.isShow()) (screen.*part)();
+    });
+  }
+  template <class Data, class Screen>
+  void refreshes(const Event<Data>& event, Screen& screen, void (Screen::*part)(const Data&)) {
+    listen(event, [&screen, part](const Data& data) {
+      if (screen.isShow()) (screen.*part)(data);
+    });
+  }
+  template <class Data, class Screen>
+  void closes(const Event<Data>& event, Screen& screen) {
+    listen(event, [&screen](const Data&) { screen.Close(); });
+  }
+
+ private:
+  template <class Data>
+  void listen(const Event<Data>& event,
+              std::type_identity_t<std::function<void(const Data&)>> told) {
+    listening_.push_back(facade().listen(event, std::move(told)));
+  }
+  template <class Screen, class Data>
+  static void fill(Screen& screen, const Data& data) {
+    if constexpr (requires { screen.update(data); }) {
+      screen.update(data);
+    } else if constexpr (requires { screen.update(); }) {
+      screen.update();
+    }
+  }
+
+  std::vector<Listening> listening_;
 };
 
 }  // namespace client

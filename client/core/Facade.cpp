@@ -21,20 +21,13 @@ std::string moduleOf(std::string_view name) {
 Facade::Facade() = default;
 Facade::~Facade() = default;
 
-int Facade::addNoticeListener(std::string_view name, std::type_index data, Listener listener) {
-  listeners_[std::string(name)].push_back({++lastHandle_, data, std::move(listener)});
-  return lastHandle_;
-}
-
-void Facade::removeNoticeListener(int handle) {
-  for (auto& [name, entries] : listeners_) {
+Listening Facade::addNoticeListener(std::string_view name, std::type_index data,
+                                    Listener listener) {
+  auto& entries = listeners_[std::string(name)];
+  entries.push_back({++lastHandle_, data, std::move(listener)});
+  return Listening(lifetime_.bind([&entries, handle = lastHandle_] {
     std::erase_if(entries, [handle](const Entry& entry) { return entry.handle == handle; });
-  }
-}
-
-void Facade::removeNoticeListener(std::string_view name) {
-  if (const auto entries = listeners_.find(name); entries != listeners_.end())
-    entries->second.clear();
+  }));
 }
 
 void Facade::sendNotice(std::string_view name, std::type_index type, const void* data) {

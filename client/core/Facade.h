@@ -9,11 +9,14 @@
 #include <vector>
 
 #include "client/events/Event.h"
+#include "engine/base/Hold.h"
+#include "engine/base/Lifetime.h"
 
 namespace client {
 
 class Controller;
 class Proxy;
+using Listening = engine::Hold;
 
 // The router of all notifications: the only way in which features reach each other. It knows the
 // modules, makes their controllers and proxies when they are first needed and keeps them for the
@@ -24,14 +27,14 @@ class Facade {
   ~Facade();
 
   using Listener = std::function<void(const void*)>;
-  // Ends with its handle, or with `removeNoticeListener`.
-  int addNoticeListener(std::string_view name, std::type_index data, Listener listener);
-  void removeNoticeListener(int handle);
-  void removeNoticeListener(std::string_view name);
+  [[nodiscard]] Listening addNoticeListener(std::string_view name, std::type_index data,
+                                            Listener listener);
   void sendNotice(std::string_view name, std::type_index type, const void* data);
 
+  // For as long as what it returns lives.
   template <class Data>
-  int listen(const Event<Data>& event, std::function<void(const Data&)> listener) {
+  [[nodiscard]] Listening listen(const Event<Data>& event,
+                                 std::type_identity_t<std::function<void(const Data&)>> listener) {
     return addNoticeListener(event.name, typeid(Data),
                              [listener = std::move(listener)](const void* data) {
                                listener(*static_cast<const Data*>(data));
@@ -70,6 +73,7 @@ class Facade {
   std::map<std::string, std::unique_ptr<Proxy>> proxies_;
   std::map<std::string, std::vector<Entry>, std::less<>> listeners_;
   int lastHandle_ = 0;
+  engine::Lifetime lifetime_;  // at its end nobody needs to sign off any more
 };
 
 Facade& facade();

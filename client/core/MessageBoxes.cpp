@@ -67,18 +67,13 @@ void EndGameDialogUIPanel::ShowMsg(const Answer& callBackFun) {
 
 ErrorDialogPanel::ErrorDialogPanel(std::string_view msg) : MessageBox("core.ErrorDialogUI") {
   text("dialog_msg_txt", msg);
-  auto tapped = std::make_unique<TouchReceiver>();
-  tapped->handle = [this](const Touch& touch) {
-    constexpr float still = 10;
-    const Vec2 way = touch.at - touch.start;
-    if (touch.phase != TouchPhase::ended || way.x * way.x + way.y * way.y > still * still)
-      return true;
+  sprite("dialog_ok_btn_bg").setTouch({.handle = [this](const Touch& touch) {
+    if (!touch.isTap()) return true;
     log::info("退出游戏");
     GameExit();
     Release();
     return true;
-  };
-  sprite("dialog_ok_btn_bg").setTouch(std::move(tapped));
+  }});
 }
 
 void ErrorDialogPanel::ShowMsg(std::string_view msg) {

@@ -191,6 +191,16 @@ const std::string& UIPanel::textOf(const std::string& name) const {
   return find<Label>(name)->text();
 }
 
+void UIPanel::every(double seconds, std::function<void()> work) {
+  timers_.push_back(
+      Engine::current().timers.every(seconds, [work = std::move(work)](double) { work(); }));
+}
+
+void UIPanel::end() {
+  timers_.clear();
+  endBound();
+}
+
 ListBlock& UIPanel::scroll_info() { return list().scroll_info(); }
 
 ScrollGridView& UIPanel::list() {

@@ -42,6 +42,11 @@ class UIPanel : public Layer {
   // it.
   void chooseTab(const std::string& tab);
 
+  // Runs again and again for as long as the screen is open. Begin it in `initUI`.
+  void every(double seconds, std::function<void()> work);
+  // Timers and bound callbacks stop here, though the panel may still be on its way out.
+  void end();
+
   // The list, made on the first call.
   ScrollGridView& list();
   bool hasList() const { return data_.list.has_value(); }
@@ -75,6 +80,7 @@ class UIPanel : public Layer {
   std::map<std::string, std::shared_ptr<Node>> elements_;
   std::multimap<std::string, std::shared_ptr<Node>> ofTabs_;
   std::shared_ptr<ScrollGridView> list_;
+  std::vector<Timer> timers_;
 };
 
 }  // namespace client

@@ -38,12 +38,7 @@ bool withinBox(const Node& node, Size size, Vec2 fromCenter) {
          std::abs(fromCenter.y) < size.height / 2 * std::abs(node.scale().y);
 }
 
-std::unique_ptr<TouchReceiver> shield() {
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->role = TouchRole::shields;
-  receiver->everywhere = true;
-  return receiver;
-}
+TouchReceiver shield() { return {.role = TouchRole::shields, .everywhere = true}; }
 
 }  // namespace
 

@@ -13,31 +13,27 @@ View::View(std::string name, std::string uiName, ViewType type)
 View::~View() = default;
 
 UIPanel& View::panel() {
-  if (!panel_) {
-    panel_ = std::make_shared<UIPanel>(uiName_);
-    try {
-      initUI();
-    } catch (...) {
-      panel_.reset();  // half bound, it could open without a way out
-      throw;
-    }
-  }
+  if (!panel_) throw std::logic_error(name_ + " is closed");
   return *panel_;
 }
 
 void View::Show() {
-  if (shown_) return;
-  panel();
-  shown_ = true;
+  if (panel_) return;
+  panel_ = std::make_shared<UIPanel>(uiName_);
+  try {
+    initUI();
+  } catch (...) {
+    panel_.reset();  // half bound, it could open without a way out
+    throw;
+  }
   if (type_ != ViewType::none) game().views.addView(*this);
-  if (panel_) panel_->setVisible(true);
 }
 
 void View::Close() {
   if (!panel_) return;
   engine::guarded(name_, [this] { dispose(); });  // whatever fails, the screen goes
-  shown_ = false;
   const auto closing = std::exchange(panel_, nullptr);
+  closing->end();
   if (type_ == ViewType::none) {
     closing->remove();
   } else {
@@ -51,8 +47,12 @@ void View::Back() {
   game().views.back(*this);
 }
 
-void View::bindClose(GameButton& button) {
-  button.onTap([this] { Close(); });
+void View::bindClose(GameButton& button, std::function<void()> then) {
+  button.onTap([this, then = std::move(then)] {
+    const auto next = then;
+    Close();
+    if (next) next();
+  });
 }
 
 void View::bindBack(GameButton& button, std::function<void()> before) {

@@ -12,9 +12,14 @@ namespace client {
 // On which layer of the screen a view stands, from back to front.
 enum class ViewType { none, roll, panel, dialog, info, tip, guide, loading, warn };
 
-// A screen. Its panel is built from its layout when it is first filled or shown and goes when it
-// closes; the view itself stays with its controller. A subclass binds its buttons in `initUI`, has
-// methods of its own to be filled, and frees in `dispose` what does not hang on the panel.
+// A screen. `Show` builds its panel from its layout, then it is filled; when it closes, the panel
+// goes and the view itself stays with its controller. A subclass binds its buttons in `initUI`, has
+// an `update` to be filled, and frees in `dispose` what does not hang on the panel.
+//
+// A closed screen stays closed: what comes late is bound to the panel and ends with it.
+//
+//   panel().every(1, [this] { showTimeLeft(); });  // in initUI
+//   http.get(url, panel().bind([this](const Reply& reply) { fill(reply); }));
 class View {
  public:
   // `name` is what back lines, the tutorial and side dialogs know the view by.
@@ -27,11 +32,11 @@ class View {
   void Close();
   // Where the back line leads; before it, once, what `bindBack` was given.
   void Back();
-  bool isShow() const { return shown_; }
+  bool isShow() const { return panel_ != nullptr; }
 
   const std::string& name() const { return name_; }
   ViewType viewType() const { return type_; }
-  // Built when it is missing.
+  // Of an open view; throws when it is closed.
   UIPanel& panel();
   std::shared_ptr<UIPanel> getPanel() const { return panel_; }
 
@@ -52,7 +57,8 @@ class View {
  protected:
   virtual void initUI() {}
   virtual void dispose() {}
-  void bindClose(GameButton& button);
+  // Closes first: what follows may open the same screen again.
+  void bindClose(GameButton& button, std::function<void()> then = nullptr);
   void bindBack(GameButton& button, std::function<void()> before = nullptr);
 
   Manner manner_;
@@ -63,7 +69,6 @@ class View {
   ViewType type_;
   std::shared_ptr<UIPanel> panel_;
   std::function<void()> beforeBack_;
-  bool shown_ = false;
 };
 
 }  // namespace client

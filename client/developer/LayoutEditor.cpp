@@ -27,10 +27,8 @@ LayoutEditor::LayoutEditor(const std::string& uiName, std::filesystem::path fold
   stage_ = add<Layer>();
   build(*text);
   addControls();
-  auto receiver = std::make_unique<TouchReceiver>();
-  receiver->everywhere = true;
-  receiver->handle = [this](const Touch& event) { return touch(event); };
-  stage_->setTouch(std::move(receiver));
+  stage_->setTouch(
+      {.everywhere = true, .handle = [this](const Touch& event) { return touch(event); }});
 }
 
 void LayoutEditor::build(const std::string& text) {

@@ -8,8 +8,7 @@ namespace client {
 void EquipmentController::initListeners() {
   addEventListener(Events::Equipment_Controller_EquipmentInfoView_Show,
                    &EquipmentController::showInfo);
-  addEventListener(Events::Equipment_Controller_EquipInfoView_Close,
-                   &EquipmentController::closeInfo);
+  closes(Events::Equipment_Controller_EquipInfoView_Close, info_);
 }
 
 void EquipmentController::showInfo(const ShowEquipment& request) {

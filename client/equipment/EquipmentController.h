@@ -12,7 +12,6 @@ class EquipmentController : public Controller {
 
  private:
   void showInfo(const ShowEquipment& request);
-  void closeInfo() { info_.Close(); }
 
   EquipInfoView info_;
 };

@@ -6,23 +6,10 @@
 namespace client {
 
 void HeroController::initListeners() {
-  addEventListener(Events::Hero_Controller_HeroListView_Show, &HeroController::showHeroList);
-  addEventListener(Events::Hero_Controller_HeroListRefresh, &HeroController::refreshHeroList);
-  addEventListener(Events::Hero_Controller_HeroInfoView_Show, &HeroController::showHeroInfo);
+  opens(Events::Hero_Controller_HeroListView_Show, list_);
+  refreshes(Events::Hero_Controller_HeroListRefresh, list_);
+  opens(Events::Hero_Controller_HeroInfoView_Show, info_);
   addEventListener(Events::Hero_Controller_HeroProxy_Advance, &HeroController::advance);
-}
-
-void HeroController::showHeroList() {
-  list_.update();
-  list_.Show();
-}
-void HeroController::refreshHeroList() {
-  if (list_.isShow()) list_.update();
-}
-
-void HeroController::showHeroInfo(const ShowHeroInfo& request) {
-  info_.Show();
-  info_.update(request);
 }
 
 void HeroController::advance(const AdvanceHero& ask) {
@@ -31,13 +18,9 @@ void HeroController::advance(const AdvanceHero& ask) {
     if (answer.code == tooFewSouls) return Tips("武魂数量不足");
     if (answer.code != DATA_SUCC || answer.step != AdvanceHero::Step::take) return;
     Tips("升级成功！");
-    refresh(answer.now.userHeroId);
+    if (list_.isShow()) list_.update();
+    if (info_.isShow()) info_.updateInfo(answer.now.userHeroId);
   });
-}
-
-void HeroController::refresh(const WireId& hero) {
-  refreshHeroList();
-  if (info_.isShow()) info_.updateInfo(hero);
 }
 
 }  // namespace client

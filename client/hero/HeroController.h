@@ -12,12 +12,7 @@ class HeroController : public Controller {
   void initListeners() override;
 
  private:
-  void showHeroList();
-  void refreshHeroList();
-  void showHeroInfo(const ShowHeroInfo& request);
   void advance(const AdvanceHero& ask);
-  // A hero has changed: whatever shows him shows it.
-  void refresh(const WireId& hero);
 
   HeroListView list_;
   HeroInfoView info_;

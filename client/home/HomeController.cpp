@@ -7,17 +7,12 @@ namespace client {
 
 void HomeController::initListeners() {
   addEventListener(Events::Home_Controller_HomeView_Show, &HomeController::showHomeView);
-  addEventListener(Events::Home_Controller_HomeView_Close, &HomeController::close);
-  addEventListener(Events::Home_Controller_HomeView_Update,
-                   &HomeController::whenShown<&HomeView::update>);
-  addEventListener(Events::Home_Controller_HomeView_Notifications,
-                   &HomeController::whenShown<&HomeView::clearNotification>);
-  addEventListener(Events::Home_Controller_NewMailView_Update,
-                   &HomeController::whenShown<&HomeView::refreshMailStaus>);
-  addEventListener(Events::Home_Controller_Remind_Receive_Chat_Message,
-                   &HomeController::whenShown<&HomeView::remindMessage>);
-  addEventListener(Events::Home_Controller_Remind_Receive_GiftRemind,
-                   &HomeController::whenShown<&HomeView::receiveGiftRemind>);
+  closes(Events::Home_Controller_HomeView_Close, home_);
+  refreshes(Events::Home_Controller_HomeView_Update, home_);
+  refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::clearNotification);
+  refreshes(Events::Home_Controller_NewMailView_Update, home_, &HomeView::refreshMailStaus);
+  refreshes(Events::Home_Controller_Remind_Receive_Chat_Message, home_, &HomeView::remindMessage);
+  refreshes(Events::Home_Controller_Remind_Receive_GiftRemind, home_, &HomeView::receiveGiftRemind);
 }
 
 void HomeController::showHomeView() {

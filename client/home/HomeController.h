@@ -11,12 +11,6 @@ class HomeController : public Controller {
 
  private:
   void showHomeView();
-  void close() { home_.Close(); }
-  // Refreshes the screen when it shows; whoever opens it later finds the newest anyway.
-  template <void (HomeView::*refresh)()>
-  void whenShown() {
-    if (home_.isShow()) (home_.*refresh)();
-  }
 
   HomeView home_;
 };

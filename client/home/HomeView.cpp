@@ -180,11 +180,9 @@ void HomeView::fillHeader() {
 
 void HomeView::startHotAreas() {
   const auto layer = std::make_shared<Layer>();
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->everywhere = true;
-  touch->handle = [this](const Touch& event) { return touchHeader(event); };
-  layer->setTouch(std::move(touch));
+  layer->setTouch({.swallows = false, .everywhere = true, .handle = [this](const Touch& touch) {
+                     return touchHeader(touch);
+                   }});
   panel().addChild(layer, hotAreaZ);
 }
 

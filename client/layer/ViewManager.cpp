@@ -53,11 +53,7 @@ View* UILayer::getViewByName(std::string_view name) const {
 // --- DialogLayer
 
 DialogLayer::DialogLayer() : mask_(add<ColorLayer>(Color{0, 0, 0, 0})) {
-  auto shield = std::make_unique<TouchReceiver>();
-  shield->role = TouchRole::shields;
-  shield->everywhere = true;
-  shield->enabled = false;
-  mask_->setTouch(std::move(shield));
+  mask_->setTouch({.role = TouchRole::shields, .everywhere = true, .enabled = false});
   mask_->setVisible(false);
 }
 
@@ -90,7 +86,10 @@ void DialogLayer::removeView(View& view, const std::shared_ptr<UIPanel>& panel) 
       closing.partner && std::any_of(dialogs_.begin(), dialogs_.end(), [&](const Dialog& d) {
         return d.view == closing.partner && d.panel->visible();
       });
-  if (partnerShows) return slideTogether(closing);
+  if (partnerShows) {
+    coverTouches(*panel);  // it is on its way out
+    return slideTogether(closing);
+  }
   panel->remove();
   if (closing.partner) return;
   placeMask();

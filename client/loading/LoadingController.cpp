@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Alert.h"
 #include "client/core/Game.h"
 #include "client/core/UIPanel.h"
 #include "client/events/WarnEvents.h"
@@ -36,14 +37,13 @@ LoadingView::LoadingView() : View("LoadingView", "loading.LoadingUI", ViewType::
 
 void LoadingView::initUI() {
   const auto tips = DataManager::getLoadingTip();
+  panel().every(Timers::everyTick, [this] { tick(); });
   panel().text("tip", tips[Engine::current().random.whole(0, static_cast<int>(tips.size()) - 1)]);
 }
 
 void LoadingView::update() {
-  panel();
   percent_ = 0;
   waits_ = false;
-  ticker_ = Engine::current().timers.every(Timers::everyTick, [this](double) { tick(); });
 }
 
 void LoadingView::tick() {
@@ -61,23 +61,16 @@ void LoadingView::tick() {
     dispatchEvent(Events::Loading_View_Progress, {.percent = percent_});
 }
 
-void LoadingView::dispose() {
-  ticker_.stop();
-  patience_.stop();
-}
+void LoadingView::dispose() { patience_.stop(); }
 
 // The bar would stand there for ever when the data get lost.
 void LoadingView::waitForData() {
   waits_ = true;
   patience_ = Engine::current().timers.after(patienceSeconds, [this] {
-    const auto again = [this] {
-      if (!isShow()) return;
+    alert("服务器没有回应，是否重新连接？", panel().bind([this] {
       waitForData();
       game().network.NetInit();
-    };
-    dispatchEvent(
-        Events::Warn_Controller_WarnView_Show,
-        {.msg = "服务器没有回应，是否重新连接？", .callback = again, .closeCallback = again});
+    }));
   });
 }
 
@@ -93,36 +86,17 @@ void LoadingView::hide() {
 }
 
 void LoadingController::initListeners() {
-  addEventListener(Events::Loading_Controller_LoadingView_Show,
-                   &LoadingController::showLoadingView);
-  addEventListener(Events::Loading_Controller_LoadingView_HideLoading,
-                   &LoadingController::hideLoading);
-  addEventListener(Events::Loading_Controller_LoadingView_Continue, &LoadingController::goOn);
+  opens(Events::Loading_Controller_LoadingView_Show, loading_);
+  refreshes(Events::Loading_Controller_LoadingView_HideLoading, loading_, &LoadingView::hide);
+  refreshes(Events::Loading_Controller_LoadingView_Continue, loading_, &LoadingView::goOn);
   addEventListener(Events::Loading_Controller_WaitView_Show, &LoadingController::showWaitView);
-  addEventListener(Events::Loading_Controller_WaitView_Close, &LoadingController::closeWaitView);
-}
-
-void LoadingController::showLoadingView() {
-  loading_.Show();
-  loading_.update();
-}
-
-void LoadingController::hideLoading() {
-  if (loading_.isShow()) loading_.hide();
-}
-
-void LoadingController::goOn() {
-  if (loading_.isShow()) loading_.goOn();
+  refreshes(Events::Loading_Controller_WaitView_Close, wait_, &WaitView::open);
 }
 
 void LoadingController::showWaitView() {
   wait_.Close();  // another fight begins anew
   wait_.Show();
   wait_.startAction();
-}
-
-void LoadingController::closeWaitView() {
-  if (wait_.isShow()) wait_.open();
 }
 
 }  // namespace client

@@ -27,7 +27,6 @@ class LoadingView : public View {
 
   int percent_ = 0;
   bool waits_ = false;
-  Timer ticker_;
   Timer patience_;
 };
 
@@ -36,11 +35,7 @@ class LoadingController : public Controller {
   void initListeners() override;
 
  private:
-  void showLoadingView();
-  void hideLoading();
-  void goOn();
   void showWaitView();
-  void closeWaitView();
 
   LoadingView loading_;
   WaitView wait_;

@@ -61,7 +61,7 @@ PortBindView::PortBindView() : AccountView("PortBindView", "login.PortBindUI", V
 void PortBindView::update() {
   filled_.clear();
   for (const char* field : {"new_port", "new_pass", "repeat_pass"})
-    panel().editBox(field).whenReturned = [this, field] { filled_.insert(field); };
+    panel().editBox(field).whenReturned([this, field] { filled_.insert(field); });
   panel().button("back_btn").onTap(toAccount);
   panel().button("finish_btn").onTap([this] {
     const std::string name = typed("new_port"), password = typed("new_pass");

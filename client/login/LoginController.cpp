@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Alert.h"
 #include "client/core/Game.h"
 #include "client/core/Toast.h"
 #include "client/events/LoginEvents.h"
@@ -25,43 +26,32 @@ void LoginController::initListeners() {
   addEventListener(Events::Login_Controller_LoginView_Show, &LoginController::showLoginView);
   addEventListener(Events::Login_Controller_LoginServerView_Show,
                    &LoginController::showLoginServerView);
-  addEventListener(Events::Login_Controller_SelectServerView_Show,
-                   &LoginController::showSelectServerView);
-  addEventListener(Events::Login_Controller_LoginServerView_UpdateServerInfo,
-                   &LoginController::updateServerInfo);
-  addEventListener(Events::Login_Controller_LoginView_SetTip, &LoginController::setTip);
+  opens(Events::Login_Controller_SelectServerView_Show, select_);
+  refreshes(Events::Login_Controller_LoginServerView_UpdateServerInfo, server_,
+            &LoginServerView::updateServerInfo);
+  refreshes(Events::Login_Controller_LoginView_SetTip, login_, &LoginView::setTip);
   addEventListener(Events::Login_Controller_LoginProxy_LoginGame, &LoginController::loginGame);
-  addEventListener(Events::Login_Controller_LoginSignView_Show,
-                   &LoginController::showLoginSignView);
+  opens(Events::Login_Controller_LoginSignView_Show, sign_);
   addEventListener(Events::Login_Controller_LoginSignView_signOn, &LoginController::signOn);
-  addEventListener(Events::Login_Controller_GetApkView_Show, &LoginController::showGetApkView);
+  opens(Events::Login_Controller_GetApkView_Show, getApk_);
   addEventListener(Events::Login_Controller_LoginProxy_CheckVersion,
                    &LoginController::checkVersion);
   addEventListener(Events::Login_Controller_VersionView_Show, &LoginController::showVersionView);
-  addEventListener(Events::Login_Controller_PortInfoView_Show, &LoginController::showPortInfoView);
-  addEventListener(Events::Login_Controller_PortBindView_Show, &LoginController::showPortBindView);
-  addEventListener(Events::Login_Controller_RegisterPortView_Show,
-                   &LoginController::showRegisterPortView);
-  addEventListener(Events::Login_Controller_ChangePortPassView_Show,
-                   &LoginController::showChangePortPassView);
-}
-
-void LoginController::showGetApkView(const std::string& url) {
-  getApk_.Show();
-  getApk_.update(url);
+  opens(Events::Login_Controller_PortInfoView_Show, portInfo_);
+  opens(Events::Login_Controller_PortBindView_Show, portBind_);
+  opens(Events::Login_Controller_RegisterPortView_Show, register_);
+  opens(Events::Login_Controller_ChangePortPassView_Show, changePass_);
 }
 
 void LoginController::checkVersion() {
   requestVersion([this](const VersionAnswer& answer) {
     if (!answer.came || answer.rc != DATA_SUCC) {
       const auto leave = [this] { endGame([this] { checkVersion(); }); };
-      dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                    {.msg = answer.came ? answer.msg : "请检查网络",
-                     .callback = leave,
-                     .closeCallback = leave});
+      alert(answer.came ? answer.msg : "请检查网络", leave);
     } else if (!answer.apkUrl.empty()) {
-      showGetApkView(answer.apkUrl);
+      dispatchEvent(Events::Login_Controller_GetApkView_Show, answer.apkUrl);
     } else if (!answer.update.package.empty()) {
+      version_.Show();
       version_.update(answer.update);
     } else {
       game().startup(false);
@@ -72,11 +62,6 @@ void LoginController::checkVersion() {
 void LoginController::showVersionView() {
   version_.Show();
   checkVersion();
-}
-
-void LoginController::showAccount(AccountView& view) {
-  view.Show();
-  view.update();
 }
 
 void LoginController::showLoginView() {
@@ -93,22 +78,14 @@ void LoginController::showLoginServerView() {
     }
     const Json& list = engine::json::at(reply.data, "sl");
     if (reply.code != 200 || !list.is_array()) {
-      const auto again = [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); };
-      return dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                           {.msg = fmt::format("获取服务器列表,返回code:{}", reply.code),
-                            .callback = again,
-                            .closeCallback = again});
+      return alert(fmt::format("获取服务器列表,返回code:{}", reply.code),
+                   [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); });
     }
     std::vector<ServerInfo> servers;
     for (const Json& server : list) servers.push_back(readRecord<ServerInfo>(server));
     server_.Show();
     server_.update(std::move(servers));
   });
-}
-
-void LoginController::showSelectServerView(const ServerChoice& choice) {
-  select_.Show();
-  select_.update(choice);
 }
 
 void LoginController::loginGame() {
@@ -130,11 +107,6 @@ void LoginController::enter(const HttpData& reply) {
     info[key] = engine::json::at(reply.dt(), key);
   ConfigManager::saveLoginInfoData(info);
   dispatchEvent(Events::Game_Enter_Logic);
-}
-
-void LoginController::showLoginSignView(const LoginSignInfo& info) {
-  sign_.Show();
-  sign_.update(info);
 }
 
 void LoginController::signOn() {

@@ -16,21 +16,11 @@ class LoginController : public Controller {
  private:
   void showLoginView();
   void showLoginServerView();
-  void showSelectServerView(const ServerChoice& choice);
-  void updateServerInfo(const ServerInfo& server) { server_.updateServerInfo(server); }
-  void setTip(const std::string& tip) { login_.setTip(tip); }
   void loginGame();
   void enter(const HttpData& reply);
-  void showLoginSignView(const LoginSignInfo& info);
   void signOn();
-  void showGetApkView(const std::string& url);
   void checkVersion();
   void showVersionView();
-  void showAccount(AccountView& view);
-  void showPortInfoView() { showAccount(portInfo_); }
-  void showPortBindView() { showAccount(portBind_); }
-  void showRegisterPortView() { showAccount(register_); }
-  void showChangePortPassView() { showAccount(changePass_); }
 
   LoginView login_;
   LoginServerView server_;

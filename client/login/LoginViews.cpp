@@ -156,15 +156,12 @@ SelectServerView::SelectServerView()
 
 // A touch that ends beside the dialog closes it.
 void SelectServerView::initUI() {
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->everywhere = true;
-  touch->handle = [this](const Touch& event) {
-    const bool ended = event.phase == TouchPhase::ended || event.phase == TouchPhase::cancelled;
-    if (ended && !panel().node("bg").screenBounds().contains(event.at)) Close();
-    return true;
-  };
-  panel().setTouch(std::move(touch));
+  panel().setTouch({.swallows = false, .everywhere = true, .handle = [this](const Touch& touch) {
+                      const bool ended =
+                          touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
+                      if (ended && !panel().node("bg").screenBounds().contains(touch.at)) Close();
+                      return true;
+                    }});
 }
 
 void SelectServerView::pick(const ServerInfo& server) {

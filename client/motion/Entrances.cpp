@@ -16,13 +16,14 @@ void dialogAction(Node& layer, std::function<void()> endCallBack, const DialogAc
 }
 
 void listEntrance(UIPanel& panel) {
-  const auto list = panel.scroll_view();
-  if (!list) return;
+  if (!panel.hasList()) return;
+  ScrollGridView& list = panel.list();
+  if (list.getItemList().empty()) return list.onFilled([&panel] { listEntrance(panel); });
   constexpr float away = 770;
   constexpr double betweenLines = 0.1;
   const auto perLine = static_cast<std::size_t>(panel.data().list->lineCount);
   std::size_t place = 0;
-  for (const auto& cell : list->getItemList()) {
+  for (const auto& cell : list.getItemList()) {
     const double wait = betweenLines * static_cast<double>(place++ / perLine);
     cell->setShift({away, 0});
     const double slide = getActionTable("UI_PvpView_Action").duration;

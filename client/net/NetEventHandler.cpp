@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "client/core/Alert.h"
 #include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/events/WarnEvents.h"
@@ -84,11 +85,8 @@ void NetEventHandler::giveUp() {
 void NetEventHandler::tellLoss() {
   if (retries_) return;  // it is on its way back
   if (relogin_) {
-    dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                  {.msg = "大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
-                   .callback = [] { GameExit(); },
-                   .closeCallback = [] { GameExit(); }});
-    return;
+    return alert("大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
+                 [] { GameExit(); });
   }
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
@@ -111,7 +109,7 @@ void NetEventHandler::closeReconnectTimer() {
 
 void NetEventHandler::stopReconnecting() {
   closeReconnectTimer();
-  game().overlay.letGo(std::exchange(overlay_, 0));
+  overlay_.stop();
 }
 
 void NetEventHandler::onErrorMsg(const std::string& text) {

@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "engine/base/Hold.h"
 #include "engine/net/Connection.h"
 #include "engine/scene/Timers.h"
 
@@ -44,7 +45,7 @@ class NetEventHandler {
   bool online_ = false;
   bool relogin_ = false;
   engine::Timer reconnectTimer_;
-  int overlay_ = 0;  // held while a reconnection is under way
+  engine::Hold overlay_;  // while a reconnection is under way
   bool retries_ = false;
 };
 

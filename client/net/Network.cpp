@@ -16,9 +16,8 @@ namespace {
 constexpr int loggedInElsewhere = 3003;
 
 // Takes the overlay away and tells how it ended, once.
-void finish(const Network::Pending& pending, Outcome outcome,
-            const ServerMessage* answer = nullptr) {
-  game().overlay.letGo(pending.overlay);
+void finish(Network::Pending& pending, Outcome outcome, const ServerMessage* answer = nullptr) {
+  pending.overlay.stop();
   if (answer) engine::guarded("answer", pending.answer, *answer);
   if (pending.onEnd) engine::guarded("end of request", pending.onEnd, outcome);
 }
@@ -45,12 +44,13 @@ void Network::await(int request, Pending pending) {
     return;
   }
   // It never left, and no later connection will answer it.
+  const bool waits = static_cast<bool>(pending.overlay);
   finish(pending, Outcome::lost);
-  if (pending.overlay != 0) events.tellLoss();
+  if (waits) events.tellLoss();
 }
 
 void Network::loseAll() {
-  for (const auto& [id, asked] : std::exchange(asked_, {})) finish(asked.pending, Outcome::lost);
+  for (auto& [id, asked] : std::exchange(asked_, {})) finish(asked.pending, Outcome::lost);
 }
 
 // --- Messages

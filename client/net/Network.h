@@ -5,8 +5,10 @@
 #include <string>
 #include <string_view>
 
+#include "client/core/Engine.h"
 #include "client/events/Request.h"
 #include "client/net/NetEventHandler.h"
+#include "engine/base/Hold.h"
 
 namespace client {
 
@@ -27,7 +29,7 @@ class Network {
   struct Pending {
     std::function<void(const ServerMessage&)> answer;
     std::function<void(Outcome)> onEnd;
-    int overlay = 0;
+    Hold overlay;
   };
   void await(int request, Pending pending);
 

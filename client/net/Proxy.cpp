@@ -44,7 +44,7 @@ void sendAny(std::string_view request, std::any ask, std::function<void(const st
                               if (callback) callback(got);
                             },
                         .onEnd = std::move(options.onEnd),
-                        .overlay = options.waits ? game().overlay.hold(options.waitText) : 0});
+                        .overlay = options.waits ? game().overlay.hold(options.waitText) : Hold{}});
 }
 
 }  // namespace client

@@ -12,10 +12,10 @@ constexpr const char* usualText = "网络请求中，请稍候";
 
 }  // namespace
 
-int WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
+Hold WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
   holders_[++last_] = {text.empty() ? usualText : text, patience, std::move(timedOut)};
   show();
-  return last_;
+  return Hold(lifetime_.bind([this, holder = last_] { letGo(holder); }));
 }
 
 void WaitingUIPanel::letGo(int holder) {
@@ -32,10 +32,7 @@ void WaitingUIPanel::show() {
   const auto scene = Engine::current().scenes.running();
   if (!scene) return;
   layer_ = std::make_shared<Layer>();
-  auto shield = std::make_unique<TouchReceiver>();
-  shield->role = TouchRole::shields;
-  shield->everywhere = true;
-  layer_->setTouch(std::move(shield));
+  layer_->setTouch({.role = TouchRole::shields, .everywhere = true});
   layer_->add<Sprite>("UICommon/tips_main_bg.png")->setPosition(screenCenter);
   const auto label =
       layer_->add<StrokeLabel>(holders_.rbegin()->second.text, TextOptions{.color = white});

@@ -6,20 +6,20 @@
 #include <string>
 
 #include "client/core/Engine.h"
+#include "engine/base/Hold.h"
 
 namespace client {
 
-// The overlay that keeps the screen still while something is under way. Whoever waits holds it and
-// lets go in the end; no message hides it by merely arriving, or a player could pay twice. Alerts
-// lie above it and stay usable.
+// The overlay that keeps the screen still while something is under way. Whoever waits holds it; no
+// message hides it by merely arriving, or a player could pay twice. Alerts lie above it and stay
+// usable.
 class WaitingUIPanel {
  public:
   static constexpr int patience = 122;  // seconds
 
-  // Returns a number to let go by. When the wait gets too long an alert tells it, and `timedOut`
-  // runs.
-  int hold(const std::string& text = "", std::function<void()> timedOut = nullptr);
-  void letGo(int holder);
+  // For as long as what it returns lives. When the wait gets too long an alert tells it, and
+  // `timedOut` runs.
+  [[nodiscard]] Hold hold(const std::string& text = "", std::function<void()> timedOut = nullptr);
   bool showing() const { return !holders_.empty(); }
 
  private:
@@ -29,6 +29,7 @@ class WaitingUIPanel {
     std::function<void()> timedOut;
   };
 
+  void letGo(int holder);
   void show();
   void hide();
   void tick();
@@ -38,6 +39,7 @@ class WaitingUIPanel {
   int last_ = 0;
   std::shared_ptr<Node> layer_;
   Timer timer_;
+  engine::Lifetime lifetime_;
 };
 
 }  // namespace client

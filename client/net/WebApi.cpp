@@ -10,12 +10,12 @@ void createHTTPRequest(const std::string& path, engine::WebValues query,
   engine::WebValues values = query;
   values.emplace_back("imei", ConfigManager::getLoginInfoText("imei"));
   values.emplace_back("channel", std::to_string(Config::vuxa_channel));
-  const int overlay = game().overlay.hold();
+  const auto wait = std::make_shared<Hold>(game().overlay.hold());
   game().surroundings.http.get(
       game().surroundings.webApi + path, values,
       [path, query = std::move(query), callback = std::move(callback),
-       overlay](const engine::HttpReply& reply) {
-        game().overlay.letGo(overlay);
+       wait](const engine::HttpReply& reply) {
+        wait->stop();
         if (reply.answered()) {
           return callback({reply.status, engine::json::parse(reply.body).value_or(nullptr)});
         }

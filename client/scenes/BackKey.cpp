@@ -8,13 +8,13 @@ constexpr double delaySeconds = 0.5;
 }
 
 BackKey::~BackKey() {
-  if (Engine::runs()) Engine::current().whenBack = nullptr;
+  if (Engine::runs()) Engine::current().onBack = nullptr;
 }
 
 void BackKey::listen(std::function<void()> pressed) {
   if (game().surroundings.platform != Platform::phone) return;
   timer_ = Engine::current().timers.after(
-      delaySeconds, [pressed = std::move(pressed)] { Engine::current().whenBack = pressed; });
+      delaySeconds, [pressed = std::move(pressed)] { Engine::current().onBack = pressed; });
 }
 
 }  // namespace client

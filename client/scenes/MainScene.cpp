@@ -10,10 +10,6 @@
 #include "client/events/WarnEvents.h"
 
 namespace client {
-MainScene::~MainScene() {
-  for (const int listener : {login_, progress_, dataReady_})
-    facade().removeNoticeListener(listener);
-}
 
 void MainScene::onEnter() {
   if (entered_) return;
@@ -21,8 +17,7 @@ void MainScene::onEnter() {
   game().views.initScene(*this);
   if (game().surroundings.showMemory) memory_.show(*this);
   backKey_.listen(askToExit);
-  login_ =
-      facade().listen<NoData>(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
+  login_ = facade().listen(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
   if (game().surroundings.platform == Platform::desktop) {
     dispatchEvent(Events::Game_Enter_Logic);
   } else {
@@ -36,20 +31,20 @@ void MainScene::askToExit() {
 }
 
 void MainScene::enterLogic() {
-  facade().removeNoticeListener(Events::Game_Enter_Logic.name);
-  progress_ = facade().listen<LoadingProgress>(Events::Loading_View_Progress,
-                                               [this](const LoadingProgress& now) { loaded(now); });
+  login_.stop();
+  progress_ = facade().listen(Events::Loading_View_Progress,
+                              [this](const LoadingProgress& now) { loaded(now); });
   dispatchEvent(Events::Loading_Controller_LoadingView_Show);
 }
 
 void MainScene::loaded(const LoadingProgress& progress) {
   if (progress.percent < 100) {
-    dataReady_ = facade().listen<NoData>(Events::Data_Ready, [](const NoData&) {
+    dataReady_ = facade().listen(Events::Data_Ready, [](const NoData&) {
       dispatchEvent(Events::Loading_Controller_LoadingView_Continue);
     });
     game().network.NetInit();
   } else {
-    facade().removeNoticeListener(Events::Data_Ready.name);
+    dataReady_.stop();
     enterHome();
   }
 }

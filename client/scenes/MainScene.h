@@ -17,7 +17,6 @@ inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
 // loading to the town.
 class MainScene : public Scene {
  public:
-  ~MainScene() override;
   void onEnter() override;
 
  private:
@@ -27,7 +26,7 @@ class MainScene : public Scene {
   static void askToExit();
 
   bool entered_ = false;
-  int login_ = 0, progress_ = 0, dataReady_ = 0;  // what it listens to
+  Listening login_, progress_, dataReady_;
   BackKey backKey_;
   MemoryChecker memory_;
 };

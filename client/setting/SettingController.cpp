@@ -34,20 +34,18 @@ void SettingView::initUI() {
   soundTick_ = addTick("sound_btn");
   // A box switches as soon as it is touched.
   const auto bind = [&p](const char* box, std::function<void()> change) {
-    auto touch = std::make_unique<TouchReceiver>();
-    touch->handle = [change = std::move(change)](const Touch& event) {
-      if (event.phase == TouchPhase::began) change();
+    p.node(box).setTouch({.handle = [change = std::move(change)](const Touch& touch) {
+      if (touch.phase == TouchPhase::began) change();
       return true;
-    };
-    p.node(box).setTouch(std::move(touch));
+    }});
   };
   bind("music_btn", [this] {
     setNotPlaySound(isNotPlaySound());
-    refreshButton();
+    update();
   });
   bind("sound_btn", [this] {
     setNotPlayEffectSound(isNotPlayEffectSound());
-    refreshButton();
+    update();
   });
 }
 
@@ -58,7 +56,7 @@ std::shared_ptr<Sprite> SettingView::addTick(const char* box) {
   return tick;
 }
 
-void SettingView::refreshButton() {
+void SettingView::update() {
   musicTick_->setVisible(!isNotPlaySound());
   soundTick_->setVisible(!isNotPlayEffectSound());
 }
@@ -75,17 +73,10 @@ void GiftCodeView::initUI() {
 }
 
 void SettingController::initListeners() {
-  addEventListener(Events::Setting_Controller_SettingView_Show,
-                   &SettingController::showSettingView);
-  addEventListener(Events::Setting_Controller_GiftView_Show, &SettingController::showGiftView);
+  opens(Events::Setting_Controller_SettingView_Show, setting_);
+  opens(Events::Setting_Controller_GiftView_Show, gift_);
   addEventListener(Events::Setting_Controller_GiftCode_receive, &SettingController::receiveGift);
 }
-
-void SettingController::showSettingView() {
-  setting_.Show();
-  setting_.refreshButton();
-}
-void SettingController::showGiftView() { gift_.Show(); }
 
 void SettingController::receiveGift(const std::string& code) {
   sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {

@@ -12,7 +12,7 @@ namespace client {
 class SettingView : public View {
  public:
   SettingView();
-  void refreshButton();
+  void update();
 
  protected:
   void initUI() override;
@@ -35,8 +35,6 @@ class SettingController : public Controller {
   void initListeners() override;
 
  private:
-  void showSettingView();
-  void showGiftView();
   void receiveGift(const std::string& code);
 
   SettingView setting_;

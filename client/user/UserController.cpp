@@ -77,10 +77,7 @@ void CreateUserView::choose(int sex) {
   panel().node("select2").setVisible(!man);
 }
 
-void CreateUserView::update() {
-  panel();
-  Engine::current().audio.playEffect(creationSound);
-}
+void CreateUserView::update() { Engine::current().audio.playEffect(creationSound); }
 
 void CreateUserView::dispose() { Engine::current().audio.unload(creationSound); }
 
@@ -92,6 +89,7 @@ UserInfoView::UserInfoView() : View("UserInfoView", "user.UserInfoUI", ViewType:
 
 void UserInfoView::initUI() {
   bindClose(panel().button("exit_btn"));
+  panel().every(1, [this] { showTimes(); });
   panel().button("power_btn").onTap([] {
     dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
                   {.msg = powerOffer(), .callback = [] {
@@ -121,11 +119,10 @@ void UserInfoView::update() {
   p.text("mountain_rank_txt", fmt::to_string(DataManager::getUserPKInfo().totalRank));
   p.text("mountain_score_txt", fmt::to_string(user.prestige));
   p.text("mountain_comat_txt", fmt::to_string(DataManager::getUserTotalPower()));
-  ticker_ = Engine::current().timers.every(1, [this](double) { tick(); });
-  tick();
+  showTimes();
 }
 
-void UserInfoView::tick() {
+void UserInfoView::showTimes() {
   const UserInfoRecord& user = DataManager::getUserInfo();
   const std::int64_t left =
       user.power >= powerMax_
@@ -141,7 +138,7 @@ void UserInfoView::tick() {
 
 void UserController::initListeners() {
   addEventListener(Events::User_Controller_UserProxy_Create, &UserController::proxyCreate);
-  addEventListener(Events::User_Controller_UserInfoView_Show, &UserController::showUserInfoView);
+  opens(Events::User_Controller_UserInfoView_Show, info_);
   addEventListener(Events::User_Controller_UserProxy_resumePower, &UserController::resumePower);
   addEventListener(Events::User_Controller_CreateView_Show, &UserController::showCreateView);
 }
@@ -159,11 +156,6 @@ void UserController::proxyCreate(const CreatePlayer& player) {
     created_ = true;
     create_.Close();
   });
-}
-
-void UserController::showUserInfoView() {
-  info_.Show();
-  info_.update();
 }
 
 void UserController::resumePower() { sendReq(Requests::UserProxy_resumePower); }

@@ -30,11 +30,9 @@ class UserInfoView : public View {
 
  protected:
   void initUI() override;
-  void dispose() override { ticker_.stop(); }
 
  private:
-  void tick();
-  Timer ticker_;
+  void showTimes();
   int powerMax_ = 0;
 };
 
@@ -45,7 +43,6 @@ class UserController : public Controller {
  private:
   void showCreateView();
   void proxyCreate(const CreatePlayer& player);
-  void showUserInfoView();
   void resumePower();
 
   CreateUserView create_;

@@ -10,25 +10,14 @@
 #include "client/events/OpenFeature.h"
 
 namespace client {
-namespace {
-
-// Closes first: what the button does may open the same dialog again.
-std::function<void()> closeThen(View& view, std::function<void()> action) {
-  return [&view, action = std::move(action)] {
-    const auto then = action;
-    view.Close();
-    if (then) then();
-  };
-}
-
-}  // namespace
+namespace {}  // namespace
 
 WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) { manner_.popIn = true; }
 
 void WarnView::update(const WarnRecord& record) {
   panel().text("msg", record.msg);
-  panel().button("sure_btn").onTap(closeThen(*this, record.callback));
-  panel().button("close_btn").onTap(closeThen(*this, record.closeCallback));
+  bindClose(panel().button("sure_btn"), record.callback);
+  bindClose(panel().button("close_btn"), record.closeCallback);
 }
 
 ConsumeWarnView::ConsumeWarnView()
@@ -46,8 +35,8 @@ void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
   words("cancel", record.cancel_res, "UIButton/cancer.png");
   panel().text("msg", record.msg);
   panel().node("msg").setPosition(place_ + Vec2{record.offx, record.offy});
-  panel().button("sure_btn").onTap(closeThen(*this, record.callback));
-  panel().button("cancel_btn").onTap(closeThen(*this, record.closeClickCallBack));
+  bindClose(panel().button("sure_btn"), record.callback);
+  bindClose(panel().button("cancel_btn"), record.closeClickCallBack);
 }
 
 MessageTipView::MessageTipView() : View("MessageTipView", "warn.MessageTipUI", ViewType::dialog) {
@@ -59,7 +48,7 @@ void MessageTipView::update(const MessageTipRecord& record) {
                            const char* usual) {
     MenuItemSprite& button = panel().holder(name);
     button.label->setText(choice.label.empty() ? usual : choice.label);
-    button.item->onTap(closeThen(*this, choice.onClick));
+    bindClose(*button.item, choice.onClick);
   };
   panel().text("msg", record.tip);
   bind("confirm_btn", record.confirm, "确认");
@@ -118,45 +107,22 @@ void ReminderWarnView::update(std::string_view text, const Way& left, const Way&
   panel().text("msg", text);
   const auto bind = [this](const char* name, const char* button, const Way& way) {
     panel().sprite(name).setPicture(way.picture);
-    panel().button(button).onTap(closeThen(*this, [to = way.leadsTo] { openFeature(to); }));
+    bindClose(panel().button(button), [to = way.leadsTo] { openFeature(to); });
   };
   bind("left", "left_btn", left);
   bind("right", "right_btn", right);
 }
 
 void WarnController::initListeners() {
-  addEventListener(Events::Warn_Controller_CommonTipsView_Show, &WarnController::showCommonTips);
+  opens(Events::Warn_Controller_CommonTipsView_Show, commonTips_);
   addEventListener(Events::Warn_Controller_HeroBagReminder_Show,
                    &WarnController::showHeroBagReminder);
   addEventListener(Events::Warn_Controller_EquipBagReminder_Show,
                    &WarnController::showEquipBagReminder);
-  addEventListener(Events::Warn_Controller_LatestNewsView_Show,
-                   &WarnController::showLatestNewsView);
-  addEventListener(Events::Warn_Controller_MessageTipView_Show,
-                   &WarnController::showMessageTipView);
-  addEventListener(Events::Warn_Controller_WarnView_Show, &WarnController::showWarnView);
-  addEventListener(Events::Warn_Controller_ConsumeWarnView_Show,
-                   &WarnController::showConsumeWarnView);
-}
-
-void WarnController::showWarnView(const WarnRecord& record) {
-  warn_.Show();
-  warn_.update(record);
-}
-
-void WarnController::showConsumeWarnView(const ConsumeWarnRecord& record) {
-  consume_.Show();
-  consume_.update(record);
-}
-
-void WarnController::showMessageTipView(const MessageTipRecord& record) {
-  messageTip_.Show();
-  messageTip_.update(record);
-}
-
-void WarnController::showCommonTips(const CommonTipsRecord& record) {
-  commonTips_.Show();
-  commonTips_.update(record);
+  opens(Events::Warn_Controller_LatestNewsView_Show, news_);
+  opens(Events::Warn_Controller_MessageTipView_Show, messageTip_);
+  opens(Events::Warn_Controller_WarnView_Show, warn_);
+  opens(Events::Warn_Controller_ConsumeWarnView_Show, consume_);
 }
 
 void WarnController::showHeroBagReminder() {
@@ -175,11 +141,6 @@ void WarnController::showEquipBagReminder() {
                    {"UIButton/gotosell.png", Events::Bag_Controller_BagSellView_Show},
                    {"UIButton/bag_extension.png",
                     {Events::Mall_Controller_MallPopupView_Show, equipBagExtension}});
-}
-
-void WarnController::showLatestNewsView() {
-  news_.Show();
-  news_.update();
 }
 
 }  // namespace client

@@ -69,13 +69,8 @@ class WarnController : public Controller {
   void initListeners() override;
 
  private:
-  void showWarnView(const WarnRecord& record);
-  void showConsumeWarnView(const ConsumeWarnRecord& record);
-  void showMessageTipView(const MessageTipRecord& record);
-  void showCommonTips(const CommonTipsRecord& record);
   void showHeroBagReminder();
   void showEquipBagReminder();
-  void showLatestNewsView();
 
   WarnView warn_;
   ConsumeWarnView consume_;

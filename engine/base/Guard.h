@@ -3,6 +3,7 @@
 #include <functional>
 #include <string_view>
 #include <utility>
+#include <vector>
 
 namespace engine {
 
@@ -36,6 +37,13 @@ template <class Listener, class... Args>
 void tell(std::string_view where, const Listener& listener, const Args&... args) {
   const Listener told = listener;
   if (told) guarded(where, told, args...);
+}
+
+// Tells all of them. They may add others, who hear of the next time.
+template <class Listener, class... Args>
+void tell(std::string_view where, const std::vector<Listener>& listeners, const Args&... args) {
+  const auto all = listeners;
+  for (const Listener& listener : all) tell(where, listener, args...);
 }
 
 }  // namespace engine

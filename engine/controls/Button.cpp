@@ -10,19 +10,15 @@ namespace engine {
 Button::Button(const Pictures& pictures) : picture_(add<Sprite>()) {
   setPassesLookOn(true);
   picture_->setPassesLookOn(true);
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->isButton = true;
-  touch->inside = [this](Vec2 point) {
-    return picture_->toParent().around(pictureBox()).contains(point);
-  };
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch(
+      {.isButton = true,
+       .inside =
+           [this](Vec2 point) { return picture_->toParent().around(pictureBox()).contains(point); },
+       .handle = [this](const Touch& touch) { return handle(touch); }});
   setPictures(pictures);
 }
 
-Rect Button::pictureBox() const {
-  return {0, 0, picture_->size().width, picture_->size().height};
-}
+Rect Button::pictureBox() const { return {0, 0, picture_->size().width, picture_->size().height}; }
 
 void Button::setPictures(const Pictures& pictures) {
   pictures_ = pictures;
@@ -44,7 +40,7 @@ void Button::setEnabled(bool enabled) {
   // Disabled under the finger: released, and the click is lost.
   if (!enabled_ && down_) release(Event{.at = {}, .inside = false, .button = *this});
   showState();
-  tell(stateChanged_, {.at = {}, .inside = true, .button = *this});
+  tell("button", stateChanged_, Event{.at = {}, .inside = true, .button = *this});
 }
 
 void Button::setTouchable(bool touchable) {
@@ -52,9 +48,7 @@ void Button::setTouchable(bool touchable) {
   touch()->enabled = enabled_ && touchable_;
 }
 
-void Button::setSwallows(bool swallows) {
-  touch()->swallows = swallows;
-}
+void Button::setSwallows(bool swallows) { touch()->swallows = swallows; }
 
 void Button::setDragCancel(Axis axis, float distance) {
   dragAxis_ = axis;
@@ -102,28 +96,23 @@ bool Button::handle(const Touch& touch) {
   return true;
 }
 
-void Button::tell(const std::vector<Listener>& listeners, const Event& event) {
-  const auto all = listeners;  // a listener may add others
-  for (const Listener& listener : all) guarded("button", listener, event);
-}
-
 void Button::press(Vec2 at) {
   down_ = true;
   showState();
-  tell(pressed_, {.at = at, .inside = true, .button = *this});
+  tell("button", pressed_, Event{.at = at, .inside = true, .button = *this});
 }
 
 void Button::release(const Event& event) {
   if (!down_) return;
   down_ = false;
   showState();
-  tell(released_, event);
+  tell("button", released_, event);
 }
 
 void Button::click(const Event& event) {
   const auto tap = tap_;
-  tell(clicked_, event);
-  if (tap) guarded("button", tap);
+  tell("button", clicked_, event);
+  tell("button", tap);
 }
 
 }  // namespace engine

@@ -35,7 +35,6 @@ class Button : public Node {
   Size size() const override { return picture_->size(); }
   Sprite& picture() { return *picture_; }
 
-  // Listeners add up.
   void whenPressed(Listener listener) { pressed_.push_back(std::move(listener)); }
   void whenReleased(Listener listener) { released_.push_back(std::move(listener)); }
   void whenClicked(Listener listener) { clicked_.push_back(std::move(listener)); }
@@ -63,7 +62,6 @@ class Button : public Node {
   void showState();
   bool handle(const Touch& touch);
   bool draggedTooFar(const Touch& touch) const;
-  static void tell(const std::vector<Listener>& listeners, const Event& event);
   void press(Vec2 at);
   void release(const Event& event);
   void click(const Event& event);

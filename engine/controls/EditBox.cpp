@@ -33,27 +33,23 @@ EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
   cursor_ = window_->add<ColorLayer>(style.color, Size{2, style.size});
   cursor_->setVisible(false);
 
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->handle = [this](const Touch& event) {
+  setTouch({.handle = [this](const Touch& touch) {
     const Size field = this->size();
-    const bool inside = Rect{0, 0, field.width, field.height}.contains(fromScreen(event.at));
-    if (event.phase == TouchPhase::ended && inside) focus();
+    const bool inside = Rect{0, 0, field.width, field.height}.contains(fromScreen(touch.at));
+    if (touch.phase == TouchPhase::ended && inside) focus();
     return true;
-  };
-  setTouch(std::move(touch));
+  }});
   refresh();
 }
 
-bool EditBox::editing() const {
-  return Engine::current().edited.lock().get() == this;
-}
+bool EditBox::editing() const { return Engine::current().edited.lock().get() == this; }
 
 void EditBox::focus() {
   if (editing()) return;
   if (const auto other = Engine::current().edited.lock()) other->endEditing();
   Engine::current().edited = std::static_pointer_cast<EditBox>(shared_from_this());
   refresh();
-  tell("edit box", whenBegun);
+  tell("edit box", begun_);
 }
 
 void EditBox::endEditing() {
@@ -62,8 +58,8 @@ void EditBox::endEditing() {
   Engine::current().edited.reset();
   composition_.clear();
   refresh();
-  tell("edit box", whenEnded);
-  tell("edit box", whenReturned);
+  tell("edit box", ended_);
+  tell("edit box", returned_);
 }
 
 void EditBox::onExit() {
@@ -83,7 +79,7 @@ void EditBox::setPlaceholder(std::string_view text) {
 void EditBox::change(std::string text) {
   text_ = std::move(text);
   refresh();
-  tell("edit box", whenChanged, text_);
+  tell("edit box", changed_, text_);
 }
 
 void EditBox::type(std::string_view text) {

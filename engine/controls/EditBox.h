@@ -36,10 +36,12 @@ class EditBox : public Node {
   void endEditing();
   bool editing() const;
 
-  std::function<void()> whenBegun;
-  std::function<void(const std::string&)> whenChanged;
-  std::function<void()> whenEnded;
-  std::function<void()> whenReturned;
+  void whenBegun(std::function<void()> told) { begun_.push_back(std::move(told)); }
+  void whenChanged(std::function<void(const std::string&)> told) {
+    changed_.push_back(std::move(told));
+  }
+  void whenEnded(std::function<void()> told) { ended_.push_back(std::move(told)); }
+  void whenReturned(std::function<void()> told) { returned_.push_back(std::move(told)); }
 
   // From the window or a test, to the box that is being edited.
   void type(std::string_view text);
@@ -55,6 +57,8 @@ class EditBox : public Node {
   void refresh();
   void showEnd();
 
+  std::vector<std::function<void()>> begun_, ended_, returned_;
+  std::vector<std::function<void(const std::string&)>> changed_;
   Settings settings_;
   std::string text_;
   std::string composition_;

@@ -10,19 +10,35 @@
 
 namespace engine {
 namespace {
-constexpr float dragStart = 10;  // points before a touch becomes a drag
+constexpr float dragStart = 10;   // points before a touch becomes a drag
+constexpr float visiblePace = 2;  // points a tick
 constexpr float friction = 0.93F;
 constexpr float slowest = 0.3F;   // points a tick; below it the content rests
 constexpr float pullBack = 0.3F;  // share of the way back to the limit in a tick
 }  // namespace
 
+class ScrollArea::Content : public Node {
+ public:
+  explicit Content(const ScrollArea& area) : area_(area) {}
+  bool clipsAway(Vec2) const override { return area_.glides(); }
+
+ private:
+  const ScrollArea& area_;
+};
+
 ScrollArea::ScrollArea(Size window, Axis axis)
-    : ClipRect({0, 0, window.width, window.height}), content_(add<Node>()), axis_(axis) {
+    : ClipRect({0, 0, window.width, window.height}), content_(add<Content>(*this)), axis_(axis) {
   setSize(window);
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->swallows = false;
-  touch->handle = [this](const Touch& event) { return handle(event); };
-  setTouch(std::move(touch));
+  setTouch({.swallows = false, .handle = [this](const Touch& touch) { return handle(touch); }});
+}
+
+Node& ScrollArea::content() { return *content_; }
+void ScrollArea::setContentSize(Size size) { content_->setSize(size); }
+Size ScrollArea::contentSize() const { return content_->size(); }
+Vec2 ScrollArea::offset() const { return content_->position(); }
+
+bool ScrollArea::glides() const {
+  return isRunning(motion_) && std::max(std::abs(velocity_.x), std::abs(velocity_.y)) > visiblePace;
 }
 
 Vec2 ScrollArea::smallestOffset() const {
@@ -61,15 +77,14 @@ void ScrollArea::setOffsetSilently(Vec2 offset) {
 
 void ScrollArea::slideTo(Vec2 offset, double seconds) {
   stop(motion_);
+  velocity_ = {};
   const Vec2 from = content_->position(), to = bounce_ ? offset : clamped(offset);
   motion_ = run(ease(Easing::sineOut, over(seconds, [this, from, to](Node&, float share) {
                        place(share == 1 ? to : from + (to - from) * share);
                      })));
 }
 
-void ScrollArea::showStart() {
-  setOffset({0, smallestOffset().y});
-}
+void ScrollArea::showStart() { setOffset({0, smallestOffset().y}); }
 
 void ScrollArea::setDraggable(bool draggable) {
   draggable_ = draggable;
@@ -80,6 +95,7 @@ bool ScrollArea::handle(const Touch& touch) {
   const auto hold = shared_from_this();
   switch (touch.phase) {
     case TouchPhase::began:
+      stoppedGlide_ = draggable_ && glides();
       interrupted_ = draggable_ && isRunning(motion_);
       if (draggable_) stop(motion_);
       dragging_ = false;
@@ -109,7 +125,7 @@ bool ScrollArea::handle(const Touch& touch) {
       } else if (draggable_ && (dragged || interrupted_)) {
         glide();
       }
-      if (touch.phase == TouchPhase::ended && !dragged && !touch.heldByButton)
+      if (touch.phase == TouchPhase::ended && !dragged && !stoppedGlide_ && !touch.heldByButton)
         tell("scroll area", tapped_, touch);
     }
   }

@@ -19,11 +19,11 @@ class ScrollArea : public ClipRect {
   ScrollArea(Size window, Axis axis);
 
   // What scrolls. It may be filled and moved directly.
-  Node& content() { return *content_; }
-  void setContentSize(Size size) { content_->setSize(size); }
-  Size contentSize() const { return content_->size(); }
+  Node& content();
+  void setContentSize(Size size);
+  Size contentSize() const;
 
-  Vec2 offset() const { return content_->position(); }
+  Vec2 offset() const;
   // With bounce on, an offset set by code stays as it is until the next drag; with bounce off it
   // never leaves the limits.
   void setOffset(Vec2 offset);
@@ -36,36 +36,44 @@ class ScrollArea : public ClipRect {
   void setBounce(bool bounce) { bounce_ = bounce; }
   void setDraggable(bool draggable);  // off: taps and buttons inside stay alive
   bool dragging() const { return dragging_; }
+  // The finger came down on gliding content: it meant to stop it, and nothing else.
+  bool stoppedGlide() const { return stoppedGlide_; }
 
   // Comes with drag, glide, bounce and offsets set by code. The content may grow inside it without
   // a visible jump.
-  void whenScrolled(std::function<void()> listener) { scrolled_ = std::move(listener); }
-  // Comes at the end of a drag, with its way. Who listens brings the content to rest himself.
-  void whenReleased(std::function<void(Vec2)> listener) { released_ = std::move(listener); }
-  // A finger was lifted without having dragged, and no button held it.
-  void whenTapped(std::function<void(const Touch&)> listener) { tapped_ = std::move(listener); }
+  void whenScrolled(std::function<void()> listener) { scrolled_.push_back(std::move(listener)); }
+  // Comes at the end of a drag, with its way. Who takes it brings the content to rest himself.
+  void onReleased(std::function<void(Vec2)> listener) { released_ = std::move(listener); }
+  // A finger was lifted without having dragged or stopped a glide, and no button held it.
+  void whenTapped(std::function<void(const Touch&)> listener) {
+    tapped_.push_back(std::move(listener));
+  }
 
  private:
   bool handle(const Touch& touch);
   void follow(Vec2 by);
   void glide();
+  bool glides() const;
   void place(Vec2 offset);
   Vec2 clamped(Vec2 offset) const;
   Vec2 alongAxis(Vec2 way) const;
 
-  std::shared_ptr<Node> content_;
+  // What glides by is not touched.
+  class Content;
+  std::shared_ptr<Content> content_;
   Axis axis_;
   bool bounce_ = true;
   bool draggable_ = true;
   bool dragging_ = false;
   bool interrupted_ = false;  // the finger came down on moving content
-  Vec2 last_;                 // where the finger was
-  Vec2 velocity_;             // points a tick
-  long moved_ = 0;            // the tick in which the finger last did
+  bool stoppedGlide_ = false;
+  Vec2 last_;       // where the finger was
+  Vec2 velocity_;   // points a tick; none while it moves by itself
+  long moved_ = 0;  // the tick in which the finger last did
   int motion_ = 0;
-  std::function<void()> scrolled_;
+  std::vector<std::function<void()>> scrolled_;
   std::function<void(Vec2)> released_;
-  std::function<void(const Touch&)> tapped_;
+  std::vector<std::function<void(const Touch&)>> tapped_;
 };
 
 }  // namespace engine

@@ -26,6 +26,13 @@ struct Touch {
   // A push button in front holds the touch. List cells and layers that react to any tap leave it
   // alone then.
   bool heldByButton = false;
+  bool dragged = false;  // the finger has been too far away for a tap
+
+  // The finger has been lifted, or the system took it away, and it meant what lies under it.
+  bool isTap() const {
+    const bool over = phase == TouchPhase::ended || phase == TouchPhase::cancelled;
+    return over && !dragged && !heldByButton;
+  }
 };
 
 enum class TouchRole {
@@ -34,11 +41,16 @@ enum class TouchRole {
   shields,   // ends every touch that reaches it
 };
 
-// What a node wants of touches; give it to `Node::setTouch`. Without `everywhere` only touches
-// within the node's bounds count. A touch on something clipped away, hidden or switched off reaches
-// nobody.
-class TouchReceiver {
- public:
+// What a node wants of touches:
+//
+//   box->setTouch({.swallows = false, .handle = [this](const Touch& touch) {
+//     if (touch.isTap()) open();
+//     return true;
+//   }});
+//
+// Without `everywhere` only touches within the node's bounds count. A touch on something clipped
+// away, hidden or switched off reaches nobody.
+struct TouchReceiver {
   TouchRole role = TouchRole::takes;
   bool swallows = true;     // a claimed touch goes no further
   bool everywhere = false;  // layers, masks and covers: anywhere on the screen, even at scale 0

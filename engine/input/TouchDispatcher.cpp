@@ -1,6 +1,7 @@
 #include "engine/input/TouchDispatcher.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "engine/base/Guard.h"
@@ -8,6 +9,8 @@
 
 namespace engine {
 namespace {
+
+constexpr float tapSlack = 10;  // points that the finger may stray in a tap
 
 using Receivers = std::vector<std::shared_ptr<Node>>;
 
@@ -18,9 +21,7 @@ bool isUnder(const TouchReceiver& touch, const Node& node, Vec2 point) {
   return Rect{0, 0, size.width, size.height}.contains(point);
 }
 
-int priority(const Node& node) {
-  return node.touch() ? node.touch()->priority : 0;
-}
+int priority(const Node& node) { return node.touch() ? node.touch()->priority : 0; }
 
 // The receivers under a point of the screen, front to back.
 void list(const std::shared_ptr<Node>& node, const Affine& parentToScreen, Vec2 onScreen,
@@ -124,8 +125,11 @@ void TouchDispatcher::step(Node& root) {
     at_ = event.at;
     if (event.phase == TouchPhase::began) {
       start_ = event.at;
+      dragged_ = false;
       begin(root);
     } else {
+      const Vec2 way = at_ - start_;
+      dragged_ = dragged_ || std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack;
       goOn(root, event.phase);
     }
   }
@@ -136,7 +140,7 @@ bool TouchDispatcher::send(Candidate& candidate, TouchPhase phase, bool heldByBu
   if (!node || !node->touch() || !node->touch()->handle) return false;
   const auto handle = node->touch()->handle;  // a handler may replace itself
   bool claimed = false;
-  guarded("touch", [&] { claimed = handle({phase, at_, start_, heldByButton}); });
+  guarded("touch", [&] { claimed = handle({phase, at_, start_, heldByButton, dragged_}); });
   return claimed;
 }
 

@@ -53,6 +53,7 @@ class TouchDispatcher {
   std::vector<Candidate> listed_;
   Vec2 start_;
   Vec2 at_;
+  bool dragged_ = false;
   int finger_ = -1;  // the one that counts
   std::vector<int> fingersDown_;
 };

@@ -56,7 +56,7 @@ struct Window::State {
 
   void key(Engine& engine, SDL_Keycode code) const {
     if (code == SDLK_AC_BACK || (code == SDLK_ESCAPE && settings.escapeIsBack)) {
-      tell("back key", engine.whenBack);
+      tell("back key", engine.onBack);
       return;
     }
     const auto box = engine.edited.lock();
@@ -165,9 +165,7 @@ Window::~Window() {
   SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-Renderer& Window::renderer() {
-  return *state_->renderer;
-}
+Renderer& Window::renderer() { return *state_->renderer; }
 
 bool Window::round(Engine& engine) {
   for (SDL_Event event; SDL_PollEvent(&event) != 0;) {
@@ -196,8 +194,6 @@ void Window::draw(Engine& engine) {
   engine.draw(*state_->renderer, size);
 }
 
-void Window::show() {
-  SDL_GL_SwapWindow(state_->window);
-}
+void Window::show() { SDL_GL_SwapWindow(state_->window); }
 
 }  // namespace engine

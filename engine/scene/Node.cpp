@@ -19,18 +19,14 @@ constexpr auto byZ = [](int z, const std::shared_ptr<Node>& node) { return z < n
 
 }  // namespace
 
-Node::Node() {
-  ++nodeCount;
-}
+Node::Node() { ++nodeCount; }
 
 Node::~Node() {
   for (const auto& child : children_) child->parent_ = nullptr;
   --nodeCount;
 }
 
-std::size_t Node::count() {
-  return nodeCount;
-}
+std::size_t Node::count() { return nodeCount; }
 
 // --- Family
 
@@ -235,18 +231,14 @@ void Node::stopActions() {
   if (actions_) actions_->stopAll();
 }
 
-bool Node::isRunning(int action) const {
-  return actions_ && actions_->isRunning(action);
-}
+bool Node::isRunning(int action) const { return actions_ && actions_->isRunning(action); }
 
-std::size_t Node::actionCount() const {
-  return actions_ ? actions_->count() : 0;
-}
+std::size_t Node::actionCount() const { return actions_ ? actions_->count() : 0; }
 
 // --- Touch
 
-void Node::setTouch(std::unique_ptr<TouchReceiver> receiver) {
-  touch_ = std::move(receiver);
+void Node::setTouch(TouchReceiver receiver) {
+  touch_ = std::make_unique<TouchReceiver>(std::move(receiver));
 }
 
 bool Node::isClippedAway(Vec2 point) const {

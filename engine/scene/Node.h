@@ -8,13 +8,13 @@
 
 #include "engine/base/Lifetime.h"
 #include "engine/graphics/Geometry.h"
+#include "engine/input/Touch.h"
 
 namespace engine {
 
 class Action;
 class Painter;
 class RunningActions;
-class TouchReceiver;
 
 // A thing on the screen with things on it. A node has a place in its parent, a look that may pass
 // on to its children, and may run actions. Nodes are shared-owned; a parent holds its children.
@@ -41,6 +41,14 @@ class Node : public std::enable_shared_from_this<Node> {
     return child;
   }
   void addChild(std::shared_ptr<Node> child, int z = 0);
+  // At a place of this node: plate->put<Sprite>(plate->middle(), 6, "UICommon/tick.png");
+  template <class Kind, class... Args>
+  std::shared_ptr<Kind> put(Vec2 at, int z, Args&&... args) {
+    auto child = std::make_shared<Kind>(std::forward<Args>(args)...);
+    child->setPosition(at);
+    addChild(child, z);
+    return child;
+  }
   // Takes the node off its parent and ends its actions, and those of all below it, without their
   // calls.
   void remove();
@@ -75,6 +83,7 @@ class Node : public std::enable_shared_from_this<Node> {
   // their box.
   virtual Size size() const { return box_; }
   void setSize(Size box);
+  Vec2 middle() const { return {size().width / 2, size().height / 2}; }
   Vec2 anchor() const { return anchor_; }
   void setAnchor(Vec2 anchor);
   // Moves the anchor point and the position, so that the picture stays where it is.
@@ -120,7 +129,7 @@ class Node : public std::enable_shared_from_this<Node> {
   std::size_t actionCount() const;
 
   // --- Touch. See input/Touch.h.
-  void setTouch(std::unique_ptr<TouchReceiver> receiver);
+  void setTouch(TouchReceiver receiver);
   TouchReceiver* touch() const { return touch_.get(); }
   // Whether what lies at a point of the node is cut away by it.
   virtual bool clipsAway(Vec2 /*point*/) const { return false; }
@@ -128,16 +137,18 @@ class Node : public std::enable_shared_from_this<Node> {
   bool isClippedAway(Vec2 point) const;
 
   // --- Life
-  // Runs when the node, or one above it, comes onto a running scene and leaves it.
+  // Run when the node, or one above it, comes onto a running scene and leaves it.
   virtual void onEnter() {}
   virtual void onExit() {}
-  void whenEntered(std::function<void()> hook) { entered_ = std::move(hook); }
-  void whenExited(std::function<void()> hook) { exited_ = std::move(hook); }
+  void whenEntered(std::function<void()> hook) { entered_.push_back(std::move(hook)); }
+  void whenExited(std::function<void()> hook) { exited_.push_back(std::move(hook)); }
   // A callback that does nothing once the node is gone.
   template <class Callback>
   auto bind(Callback callback) const {
     return lifetime_.bind(std::move(callback));
   }
+  // Ends all that was bound so far.
+  void endBound() { lifetime_.renew(); }
   // Actions, timers and callbacks bound to the node are let go when it is removed with clean-up.
   virtual void cleanUp();
 
@@ -185,8 +196,7 @@ class Node : public std::enable_shared_from_this<Node> {
   std::string name_;
   std::unique_ptr<RunningActions> actions_;
   std::unique_ptr<TouchReceiver> touch_;
-  std::function<void()> entered_;
-  std::function<void()> exited_;
+  std::vector<std::function<void()>> entered_, exited_;
   Lifetime lifetime_;
 };
 

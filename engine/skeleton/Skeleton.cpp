@@ -45,7 +45,7 @@ struct Skeleton::Playing {
   double time = 0;
   long born = 0;  // the tick in which the movement began
   float speed = 1;
-  std::function<void()> done, replaced;
+  std::vector<std::function<void()>> done, replaced;
 
   std::vector<Affine> places() const {
     std::vector<Affine> places(data->bones.size());
@@ -70,9 +70,9 @@ bool Skeleton::exists(std::string_view file) {
 }
 
 void Skeleton::play(std::string_view movement, bool loop) {
-  const auto replaced = std::exchange(playing_->replaced, nullptr);
+  const auto replaced = std::exchange(playing_->replaced, {});
   const bool inTheMidst = !playing_->ended;
-  playing_->done = nullptr;
+  playing_->done.clear();
   playing_->name = movement;
   playing_->movement = nullptr;
   if (playing_->data) {
@@ -83,7 +83,7 @@ void Skeleton::play(std::string_view movement, bool loop) {
   playing_->time = 0;
   playing_->born = Engine::current().tick();
   playing_->ended = false;
-  if (replaced && inTheMidst) guarded("movement", replaced);
+  if (inTheMidst) tell("movement", replaced);
 }
 
 void Skeleton::play(std::string_view movement) {
@@ -95,17 +95,13 @@ void Skeleton::play(std::string_view movement) {
   play(movement, loops);
 }
 
-const std::string& Skeleton::movement() const {
-  return playing_->name;
-}
-void Skeleton::setSpeed(float speed) {
-  playing_->speed = speed;
-}
+const std::string& Skeleton::movement() const { return playing_->name; }
+void Skeleton::setSpeed(float speed) { playing_->speed = speed; }
 void Skeleton::whenDone(std::function<void()> callback) {
-  playing_->done = std::move(callback);
+  playing_->done.push_back(std::move(callback));
 }
 void Skeleton::whenReplaced(std::function<void()> callback) {
-  playing_->replaced = std::move(callback);
+  playing_->replaced.push_back(std::move(callback));
 }
 
 Vec2 Skeleton::place(std::string_view piece) const {
@@ -135,7 +131,7 @@ void Skeleton::step(double dt) {
     now.time = duration;
     now.ended = true;
   }
-  if (const auto done = std::exchange(now.done, nullptr)) guarded("movement", done);
+  tell("movement", std::exchange(now.done, {}));
 }
 
 void Skeleton::draw(Painter& painter) {
@@ -153,8 +149,6 @@ void Skeleton::draw(Painter& painter) {
   }
 }
 
-Rect Skeleton::ownBounds() const {
-  return {-45, 0, 90, 190};
-}
+Rect Skeleton::ownBounds() const { return {-45, 0, 90, 190}; }
 
 }  // namespace engine

@@ -37,7 +37,7 @@ class DialogTest : public ClientTest {
   // Writes down what is sent from now on.
   template <class Data>
   void hear(const Event<Data>& event) {
-    game->facade.listen<Data>(event, [this, event](const Data&) { heard += event.name; });
+    listen(event, [this, event](const Data&) { heard += event.name; });
   }
   std::string heard;
 };
@@ -141,8 +141,7 @@ TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
 
 TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
   int good = 0;
-  game->facade.listen<int>(Events::Mall_Controller_MallPopupView_Show,
-                           [&](const int& id) { good = id; });
+  listen(Events::Mall_Controller_MallPopupView_Show, [&](const int& id) { good = id; });
   hear(Events::Bag_Controller_BagSellView_Show);
   dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
@@ -161,13 +160,13 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   ItemInfoRecord shown;
   for (const auto& event :
        {Events::Bag_Controller_FragmentInfoView_Show, Events::Bag_Controller_StuffInfoView_Show})
-    game->facade.listen<ItemInfoRecord>(event, [&, event](const ItemInfoRecord& record) {
+    listen(event, [&, event](const ItemInfoRecord& record) {
       opened = event.name;
       shown = record;
     });
   ShowHeroInfo hero;
-  game->facade.listen<ShowHeroInfo>(Events::Hero_Controller_HeroInfoView_Show,
-                                    [&](const ShowHeroInfo& request) { hero = request; });
+  listen(Events::Hero_Controller_HeroInfoView_Show,
+         [&](const ShowHeroInfo& request) { hero = request; });
   using Row = StaticFragmentRecord;
   const auto fragment = [this](bool universal, bool ofHero) -> const Row& {
     return *std::ranges::find_if(game->tables.fragments.rows(), [=](const Row& row) {
@@ -198,8 +197,8 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
 
 TEST_F(DialogTest, ALevelBringsItsTutorialStep) {
   std::vector<int> steps;
-  game->facade.listen<int>(Events::Guide_Controller_ConditionGuide_Show,
-                           [&](const int& step) { steps.push_back(step); });
+  listen(Events::Guide_Controller_ConditionGuide_Show,
+         [&](const int& step) { steps.push_back(step); });
   const auto reach = [](int level) {
     UserInfoRecord user = DataManager::getUserInfo();
     user.level = level;
@@ -277,8 +276,8 @@ TEST_F(DialogTest, AQuestionInOneLineIsAnsweredOnce) {
 
 TEST_F(DialogTest, AnnouncementsRunOneAfterTheOther) {
   std::vector<int> ended;
-  game->facade.listen<int>(Events::System_Controller_SystemMarquee_ShowEnd,
-                           [&](const int& id) { ended.push_back(id); });
+  listen(Events::System_Controller_SystemMarquee_ShowEnd,
+         [&](const int& id) { ended.push_back(id); });
   const auto say = [this](const char* text) {
     link.push(
         "System.pushMsg",

@@ -235,7 +235,7 @@ class StayingGameTest : public ClientTest {
 TEST_F(StayingGameTest, AWaitThatIsTooLongLeadsToANewConnection) {
   game->startup(false);
   ASSERT_TRUE(waitFor([this] { return !game->overlay.showing(); }));
-  game->overlay.hold();
+  const Hold wait = game->overlay.hold();
   ticks(30 * (WaitingUIPanel::patience + 1));
   ASSERT_TRUE(view("WarnView", ViewType::warn));
   tap(*view("WarnView", ViewType::warn), "sure_btn");

@@ -95,6 +95,28 @@ TEST_F(ShellTest, ADialogBesideAnotherComesAndGoesWithIt) {
   EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
 }
 
+TEST_F(ShellTest, WhatComesLateDoesNotReviveAClosedScreen) {
+  enterTown();
+  SomeView screen("AnyView", "warn.WarnUI", ViewType::dialog);
+  EXPECT_THROW(screen.panel(), std::logic_error);
+  int seconds = 0, answers = 0;
+  screen.Show();
+  screen.panel().every(1, [&] { ++seconds; });
+  const auto answer = screen.panel().bind([&] { ++answers; });
+  ticks(65);
+  auto now = answer;
+  now();
+  EXPECT_EQ(seconds, 2);
+  EXPECT_EQ(answers, 1);
+  screen.Close();
+  ticks(65);
+  auto late = answer;
+  late();
+  EXPECT_EQ(seconds, 2);
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(screen.isShow());
+}
+
 TEST_F(ShellTest, AFullScreenClosesDialogsAndLeadsBackToTheTown) {
   enterTown();
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
@@ -202,10 +224,9 @@ TEST_F(ShellTest, EachErrorIsReportedOnceAndOneAtATime) {
 TEST_F(ShellTest, AFailingListenerEndsAlone) {
   enterTown();
   int heard = 0;
-  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
-                              [](const NoData&) { throw std::runtime_error("broken"); });
-  game->facade.listen<NoData>(Events::Home_Controller_HomeView_Update,
-                              [&](const NoData&) { ++heard; });
+  listen(Events::Home_Controller_HomeView_Update,
+         [](const NoData&) { throw std::runtime_error("broken"); });
+  listen(Events::Home_Controller_HomeView_Update, [&](const NoData&) { ++heard; });
   dispatchEvent(Events::Home_Controller_HomeView_Update);
   EXPECT_EQ(heard, 1);
 }
@@ -213,13 +234,13 @@ TEST_F(ShellTest, AFailingListenerEndsAlone) {
 TEST_F(ShellTest, AListenerThatComesDuringAWalkIsCalledToo) {
   const Event<> event{"Anything"};
   std::string heard;
-  int first = 0;
-  first = game->facade.listen<NoData>(event, [&](const NoData&) {
+  Listening first;
+  first = game->facade.listen(event, [&](const NoData&) {
     heard += 'a';
-    game->facade.removeNoticeListener(first);
-    game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'c'; });
+    first.stop();
+    listen(event, [&](const NoData&) { heard += 'c'; });
   });
-  game->facade.listen<NoData>(event, [&](const NoData&) { heard += 'b'; });
+  listen(event, [&](const NoData&) { heard += 'b'; });
   dispatchEvent(event);
   EXPECT_EQ(heard, "abc");
 }

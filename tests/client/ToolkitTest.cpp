@@ -123,6 +123,68 @@ TEST_F(ToolkitTest, AListAsksForMoreAndShowsHowFarItIs) {
   EXPECT_FALSE(thumb.visible());
 }
 
+TEST_F(ToolkitTest, AListFilledAnewStandsWhereThePlayerHadIt) {
+  for (const bool vertical : {true, false}) {
+    const auto list = scene->add<ScrollGridView>(
+        listLayout(vertical ? "view_w=200,view_h=300,item_w=190,item_h=90,direction=1"
+                            : "view_w=300,view_h=100,item_w=90,item_h=90"));
+    list->fill(100, nullptr);
+    const auto way = [&] { return list->area().offset() - list->area().smallestOffset(); };
+    while (list->getItemList().size() < 60)
+      list->area().setOffset(list->area().offset() + (vertical ? Vec2{0, 80} : Vec2{-80, 0}));
+    const auto firstShown = [&] {
+      for (const auto& cell : list->getItemList())
+        if (!cell->isClippedAway({45, 45})) return cell->index;
+      return 0;
+    };
+    const int before = firstShown();
+    ASSERT_GT(before, 40);
+    list->fill(100, nullptr);
+    EXPECT_EQ(firstShown(), before);
+    list->fill(20, nullptr);  // fewer than that: it stands at their end
+    EXPECT_EQ(way().x, 0);
+    EXPECT_EQ(list->getItemList().size(), 20U);
+    list->area().showStart();
+    EXPECT_EQ(firstShown(), 1);
+    list->remove();
+  }
+}
+
+TEST_F(ToolkitTest, AFingerThatStopsAGlideTapsNothing) {
+  const auto list = scene->add<ScrollGridView>(
+      listLayout("view_w=200,view_h=300,item_w=190,item_h=90,direction=1"));
+  int tapped = 0, pressed = 0;
+  list->fill(
+      100,
+      [&](ScrollItem& cell) {
+        cell.addChild(createMenuItem({"UIButton/btn_2.png"}, {40, 40}, [&] { ++pressed; }));
+      },
+      [&](ScrollItem&, Vec2) { ++tapped; });
+  const auto flick = [&] {
+    game->engine.touches.down(0, {150, 100});
+    for (const float y : {130.F, 180.F, 230.F}) {
+      ticks(1);
+      game->engine.touches.move(0, {150, y});
+    }
+    game->engine.touches.up(0, {150, 230});
+    ticks(3);
+  };
+  const auto buttonPlace = [&] {
+    for (const auto& cell : list->getItemList())
+      if (const Vec2 at = cell->toScreen()({40, 40}); at.y < 300) return at;
+    return Vec2{};
+  };
+  flick();
+  tapAt({240, 200});
+  flick();
+  tapAt(buttonPlace());
+  EXPECT_EQ(tapped + pressed, 0);
+  tapAt({240, 200});
+  tapAt(buttonPlace());
+  EXPECT_EQ(tapped, 1);
+  EXPECT_EQ(pressed, 1);
+}
+
 TEST_F(ToolkitTest, ATappedRowSlidesAwayAndTheRestClosesUp) {
   std::string heard;
   const auto list =

@@ -159,14 +159,14 @@ TEST_F(UpdateTest, TheBackKeyAsksOnEachScene) {
   web.versions["apkUrl"] = "https://example.com/game";
   game->start();
   ticks(14);
-  EXPECT_FALSE(game->engine.whenBack);  // a press may have been meant for the screen before
+  EXPECT_FALSE(game->engine.onBack);  // a press may have been meant for the screen before
   ticks(6);
-  ASSERT_TRUE(game->engine.whenBack);
-  game->engine.whenBack();
+  ASSERT_TRUE(game->engine.onBack);
+  game->engine.onBack();
   game->startup(false);
-  EXPECT_FALSE(game->engine.whenBack);
+  EXPECT_FALSE(game->engine.onBack);
   ticks(20);
-  game->engine.whenBack();
+  game->engine.onBack();
   EXPECT_TRUE(view("WarnView", ViewType::warn));
 }
 
@@ -183,7 +183,7 @@ TEST_F(StayingUpdateTest, ANetworkThatComesBackLetsTheGameBegin) {
   http.fails = false;
   tapAt({400, 104});
   EXPECT_TRUE(waitFor([this] { return view("LoginServerView", ViewType::panel) != nullptr; }));
-  EXPECT_FALSE(game->engine.whenBack);
+  EXPECT_FALSE(game->engine.onBack);
 }
 
 TEST_F(UpdateTest, AlsoWhileTheGameRuns) {

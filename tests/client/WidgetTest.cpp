@@ -199,9 +199,8 @@ TEST_F(WidgetTest, ATouchOnAnIconTellsAboutIt) {
     void initListeners() override {}
   };
   game->facade.provide("Bag", {.controller = [] { return std::make_unique<Bag>(); }});
-  game->facade.listen<ItemInfoRecord>(
-      Events::Bag_Controller_StuffInfoView_Show,
-      [&](const ItemInfoRecord& record) { shown.push_back(record.item.id); });
+  listen(Events::Bag_Controller_StuffInfoView_Show,
+         [&](const ItemInfoRecord& record) { shown.push_back(record.item.id); });
   const auto icon = scene->add<ToolIcon>(order);
   icon->setPosition({400, 240});
   tapAt({400, 240});

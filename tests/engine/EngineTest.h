@@ -43,14 +43,11 @@ class EngineTest : public testing::Test {
     auto node = parent.add<Node>();
     node->setPosition({place.x, place.y});
     node->setSize({place.width, place.height});
-    auto touch = std::make_unique<TouchReceiver>();
-    touch->role = role;
-    touch->handle = [&heard, letter](const Touch& event) {
-      heard += letter;
-      heard += "bmecl"[static_cast<int>(event.phase)];
-      return true;
-    };
-    node->setTouch(std::move(touch));
+    node->setTouch({.role = role, .handle = [&heard, letter](const Touch& touch) {
+                      heard += letter;
+                      heard += "bmecl"[static_cast<int>(touch.phase)];
+                      return true;
+                    }});
     return node;
   }
 

@@ -38,9 +38,9 @@ TEST_F(FaultsTest, EditBoxThatFailsNeitherStopsTheTickNorTheTouch) {
   const auto box = scene->add<EditBox>(Size{200, 40}, EditBox::Settings{});
   box->setPosition({200, 300});
   bool returned = false, tapped = false;
-  box->whenChanged = [](const std::string&) { throw std::runtime_error("changed"); };
-  box->whenEnded = [] { throw std::runtime_error("ended"); };
-  box->whenReturned = [&] { returned = true; };
+  box->whenChanged([](const std::string&) { throw std::runtime_error("changed"); });
+  box->whenEnded([] { throw std::runtime_error("ended"); });
+  box->whenReturned([&] { returned = true; });
   button({100, 100})->onTap([&] { tapped = true; });
   tap({200, 300});
   EXPECT_NO_THROW(box->type("a"));
@@ -80,11 +80,11 @@ TEST_F(FaultsTest, ActionMayBeStoppedByItsFirstValue) {
   EXPECT_FALSE(node->isRunning(id));
 }
 
-TEST_F(FaultsTest, ExitHookMayReplaceItself) {
+TEST_F(FaultsTest, AnExitHookMayAddAnother) {
   const auto node = scene->add<Node>();
   const auto seen = std::make_shared<int>(0);
   node->whenExited([seen, self = node.get()] {
-    self->whenExited(nullptr);
+    self->whenExited([seen] { ++*seen; });
     ++*seen;
   });
   node->remove();

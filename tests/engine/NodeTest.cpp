@@ -48,9 +48,9 @@ TEST_F(NodeTest, SettingZMakesTheLatestArrival) {
 TEST_F(NodeTest, MoveKeepsActionsAndRunsNoHooks) {
   const auto side = scene->add<Node>(), mask = scene->add<Node>(), fighter = side->add<Node>(),
              twin = side->add<Node>();
-  int hooks = 0;
-  fighter->whenEntered([&] { ++hooks; });
-  fighter->whenExited([&] { ++hooks; });
+  const auto hooks = std::make_shared<int>(0);
+  fighter->whenEntered([hooks] { ++*hooks; });
+  fighter->whenExited([hooks] { ++*hooks; });
   for (const auto& node : {fighter, twin}) node->run(moveBy(1, {30, 0}));
   ticks(10);
   fighter->run(call([&] { fighter->moveTo(*mask); }));
@@ -60,8 +60,7 @@ TEST_F(NodeTest, MoveKeepsActionsAndRunsNoHooks) {
   fighter->moveTo(*side);
   ticks(30);
   EXPECT_EQ(fighter->position(), twin->position());
-  EXPECT_EQ(hooks, 0);
-  fighter->whenExited(nullptr);
+  EXPECT_EQ(*hooks, 0);
 }
 
 TEST_F(NodeTest, NodesMayGoInTheirOwnCallbacks) {

@@ -20,12 +20,7 @@ class TouchTest : public EngineTest {
     made->whenClicked([this](const Button::Event&) { seen += 'c'; });
     return made;
   }
-  static std::unique_ptr<TouchReceiver> shield() {
-    auto touch = std::make_unique<TouchReceiver>();
-    touch->role = TouchRole::shields;
-    touch->everywhere = true;
-    return touch;
-  }
+  static TouchReceiver shield() { return {.role = TouchRole::shields, .everywhere = true}; }
   std::string seen;
 };
 
@@ -71,14 +66,11 @@ TEST_F(TouchTest, OverlayTakesTheTouchForGood) {
 TEST_F(TouchTest, HandlerThatReplacesItsMaskStillEndsTheWalk) {
   const auto below = button(*scene, {100, 100});
   const auto mask = scene->add<Layer>();
-  auto touch = shield();
-  touch->role = TouchRole::takes;
-  touch->handle = [&](const Touch&) {
-    mask->remove();
-    scene->add<Layer>()->setTouch(shield());
-    return true;
-  };
-  mask->setTouch(std::move(touch));
+  mask->setTouch({.everywhere = true, .handle = [&](const Touch&) {
+                    mask->remove();
+                    scene->add<Layer>()->setTouch(shield());
+                    return true;
+                  }});
   tap({100, 100});
   EXPECT_EQ(seen, "");
 }
@@ -261,7 +253,7 @@ TEST_F(TouchTest, TypedTextReachesTheButtonThatTookTheFocus) {
   const auto box = scene->add<EditBox>(Size{200, 40}, EditBox::Settings{.maxLength = 3});
   box->setPosition({200, 300});
   std::string stored, sent;
-  box->whenReturned = [&] { stored = box->text(); };
+  box->whenReturned([&] { stored = box->text(); });
   button(*scene, {100, 100})->onTap([&] { sent = stored; });
   tap({200, 300});
   ASSERT_TRUE(box->editing());

@@ -1,0 +1,12 @@
+#include "client/core/Alert.h"
+
+#include "client/events/WarnEvents.h"
+
+namespace client {
+
+void alert(const std::string& message, std::function<void()> then) {
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = message, .callback = then, .closeCallback = then});
+}
+
+}  // namespace client

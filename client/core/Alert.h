@@ -1,0 +1,12 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace client {
+
+// A message that must be read, above everything. Both its buttons lead on to the same: again, or
+// out.
+void alert(const std::string& message, std::function<void()> then = nullptr);
+
+}  // namespace client
