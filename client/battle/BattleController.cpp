@@ -26,18 +26,22 @@ void BattleController::initListeners() {
   addEventListener(Events::Battle_Controller_SceneView_JumpTo, &Self::jumpToStage);
   addEventListener(Events::Battle_Controller_LoadScene, &Self::loadProgress);
   addEventListener(Events::Battle_Controller_SceneView_UpdateForces, &Self::updateStages);
-  addEventListener(Events::Battle_Controller_SceneView_updatePower, &Self::showPower);
-  addEventListener(Events::Battle_Controller_SceneView_refreshPower, &Self::showPower);
-  addEventListener(Events::Battle_Controller_SceneView_throughScene, &Self::celebrate);
+  refreshes(Events::Battle_Controller_SceneView_updatePower, stages_, &StagesView::showPower);
+  refreshes(Events::Battle_Controller_SceneView_refreshPower, stages_, &StagesView::showPower);
+  refreshes(Events::Battle_Controller_SceneView_throughScene, stages_, &StagesView::celebrate);
+
   addEventListener(Events::Battle_Controller_BattleResultView_Show, &Self::showFightResult);
   addEventListener(Events::Battle_Controller_RoomResult_Show, &Self::showRoomResult);
-  addEventListener(Events::Battle_Controller_TrainView_Show, &Self::showRoom);
-  addEventListener(Events::Battle_Controller_SceneAwardView_Show, &Self::showStarChest);
+  opens(Events::Battle_Controller_TrainView_Show, room_);
+
+  opens(Events::Battle_Controller_SceneAwardView_Show, starChest_);
   addEventListener(Events::Battle_Controller_BattleProxy_getAward, &Self::claimStarChest);
-  addEventListener(Events::Battle_Controller_BattleProxy_getAwardStatu, &Self::updateStarChest);
-  addEventListener(Events::Battle_Controller_SweepSelectView_Show, &Self::chooseSweep);
+  refreshes(Events::Battle_Controller_BattleProxy_getAwardStatu, starChest_,
+            &StarChestView::refreshButton);
+
+  opens(Events::Battle_Controller_SweepSelectView_Show, sweepChoice_);
   addEventListener(Events::Battle_Controller_BattleProxy_sweep, &Self::sweep);
-  addEventListener(Events::Battle_Controller_SweepCount_Show, &Self::showSweepResult);
+  opens(Events::Battle_Controller_SweepCount_Show, sweepResult_);
   addEventListener(Events::Battle_Controller_SceneView_getGoldCancelSweep, &Self::askPriceOfRest);
   addEventListener(Events::Battle_Controller_SceneView_CancelSweep, &Self::endRest);
   addEventListener(Events::Battle_Controller_Battle_resetBattle, &Self::resetStage);
@@ -74,12 +78,6 @@ void BattleController::loadProgress() { sendReq(Requests::BattleProxy_loadScenes
 void BattleController::updateStages(const ChapterId& chapter) {
   if (chapter && stages_.isShow()) stages_.update({.chapter = chapter});
 }
-void BattleController::showPower() {
-  if (stages_.isShow()) stages_.showPower();
-}
-void BattleController::celebrate() {
-  if (stages_.isShow()) stages_.celebrate();
-}
 
 // --- Fights
 
@@ -102,17 +100,7 @@ void BattleController::showRoomResult(const FightResultRecord& fight) {
   fight.won() ? tell(roomWin_) : tell(roomLoss_);
 }
 
-void BattleController::showRoom(const TrainingRoom& room) {
-  room_.Show();
-  room_.update(room);
-}
-
 // --- Star chests
-
-void BattleController::showStarChest(const ShowStarChest& ask) {
-  starChest_.Show();
-  starChest_.update(ask);
-}
 
 void BattleController::claimStarChest(const ClaimStarChest& ask) {
   DrawStarChest draw{.chapter = ask.chapter, .chest = ask.chest};
@@ -130,30 +118,17 @@ void BattleController::claimStarChest(const ClaimStarChest& ask) {
           });
 }
 
-void BattleController::updateStarChest(const ChapterId&) {
-  if (starChest_.isShow()) starChest_.refreshButton();
-}
-
 // --- Sweeps
-
-void BattleController::chooseSweep(const StageId& stage) {
-  sweepChoice_.Show();
-  sweepChoice_.update(stage);
-}
 
 void BattleController::sweep(const SweepStage& ask) {
   sendReq(Requests::BattleProxy_sweep, ask, [this, ask](const CampaignReward& reward) {
     if (reward.code != DATA_SUCC) return;
     DataManager::saveSceneTimes(ask.stage, ask.times);
     sweepChoice_.Close();
-    showSweepResult(reward.drop);
+    sweepResult_.Show();
+    sweepResult_.update(reward.drop);
     if (stages_.isShow()) stages_.refresh();
   });
-}
-
-void BattleController::showSweepResult(const Drop& drop) {
-  sweepResult_.Show();
-  sweepResult_.update(drop);
 }
 
 void BattleController::askPriceOfRest() { sendReq(Requests::BattleProxy_cancelGold); }

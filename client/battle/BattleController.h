@@ -26,20 +26,12 @@ class BattleController : public Controller {
   void jumpToStage(const ShowStages& ask);
   void loadProgress();
   void updateStages(const ChapterId& chapter);
-  void showPower();
-  void celebrate();
 
   void showFightResult(const FightResultRecord& fight);
   void showRoomResult(const FightResultRecord& fight);
-  void showRoom(const TrainingRoom& room);
 
-  void showStarChest(const ShowStarChest& ask);
   void claimStarChest(const ClaimStarChest& ask);
-  void updateStarChest(const ChapterId& chapter);
-
-  void chooseSweep(const StageId& stage);
   void sweep(const SweepStage& ask);
-  void showSweepResult(const Drop& drop);
   void askPriceOfRest();
   void endRest(const ChapterId& chapter);
   void resetStage(const StageId& stage);

@@ -20,44 +20,36 @@ constexpr double bannerDelay = 27.0 / 30, bannerSeconds = 0.3;
 }  // namespace
 
 ChapterPassed::ChapterPassed(ChapterId chapter) : chapter_(chapter) {
-  add<Sprite>("UIBattle/mask.png")->setPosition(screenCenter);
+  put<Sprite>(screenCenter, 0, "UIBattle/mask.png");
   ActionSprite burst(confetti, EffectTable::ui);
   burst.getSprite()->setPosition(titlePlace);
   addChild(burst.getSprite());
   burst.setOnCompleteCallback([sprite = burst.getSprite().get()] { sprite->remove(); });
   burst.run();
   enliven(*this, ribbons, titlePlace, 0);
-  const auto title = add<Sprite>("UIBattle/congratulation.png");
-  title->setPosition(titlePlace);
+  const auto title = put<Sprite>(titlePlace, 0, "UIBattle/congratulation.png");
   title->setScale(0);
   title->run(motion("UI_Congratulation_Action"));
   addBanner();
 
-  auto touch = std::make_unique<TouchReceiver>();
-  touch->everywhere = true;
-  touch->handle = [this](const Touch& event) {
-    if (arrived_ && event.phase == TouchPhase::began) end();
-    return true;
-  };
-  setTouch(std::move(touch));
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
+              if (arrived_ && touch.phase == TouchPhase::began) end();
+              return true;
+            }});
 }
 
 void ChapterPassed::addBanner() {
   const auto window = createWindow(bannerWindow);
   addChild(window);
-  const auto banner = window->add<Sprite>("UIBattle/flag.png");
-  banner->setPosition({bannerWindow.width / 2, bannerWindow.height / 2 + bannerAbove});
-  const Vec2 middle{banner->size().width / 2, banner->size().height / 2};
-  const auto put = [&](const std::shared_ptr<Node>& part, Vec2 at) {
-    part->setPosition(middle + at);
-    banner->addChild(part);
-  };
-  put(createSprite("UIBattle/get_tip.png"), {-52, 20});
-  put(createSprite("UIBattle/total_get.png"), {-52, -22});
-  put(createSprite("UICommon/star_1b.png"), {22, -22});
-  put(CreateStrokeLabel(std::to_string(DataManager::getSceneStar(chapter_)),
-                        {.size = 20, .align = Align::left}),
-      {42, -22});
+  const auto banner = window->put<Sprite>(
+      {bannerWindow.width / 2, bannerWindow.height / 2 + bannerAbove}, 0, "UIBattle/flag.png");
+  const Vec2 middle = banner->middle();
+  banner->put<Sprite>(middle + Vec2{0, 22}, 0, "UIBattle/get_tip.png");
+  banner->put<Sprite>(middle + Vec2{-42, -20}, 0, "UIBattle/total_get.png");
+  banner->put<Sprite>(middle + Vec2{26, -20}, 0, "UICommon/star_1b.png");
+  banner->put<StrokeLabel>(middle + Vec2{46, -20}, 0,
+                           std::to_string(DataManager::getSceneStar(chapter_)),
+                           TextOptions{.size = 20, .align = Align::left});
   banner->run(sequence({delay(bannerDelay), moveBy(bannerSeconds, {0, -bannerDrop}),
                         call([this] { arrived_ = true; })}));
 }

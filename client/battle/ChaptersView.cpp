@@ -43,25 +43,21 @@ bool hasChestToClaim(const OpenChapter& chapter) {
 }
 
 void showChapter(ScrollItem& column, const OpenChapter& chapter) {
-  const auto put = [&](const std::shared_ptr<Node>& part, Vec2 at) {
-    part->setPosition(at);
-    column.addChild(part);
+  column.put<Sprite>(column.middle(), 0, "UIBattle/scene_item.png")->setGrey(!chapter.isOpen);
+  const auto write = [&](const std::string& text, Vec2 at) {
+    const auto label = createLabel(text, {.size = 18, .color = ink, .align = Align::center});
+    label->setPosition(at);
+    column.addChild(label);
   };
-  const auto scroll = createSprite("UIBattle/scene_item.png");
-  scroll->setGrey(!chapter.isOpen);
-  put(scroll, {column.size().width / 2, column.size().height / 2});
-  const TextOptions look{.size = 18, .color = ink, .align = Align::center};
-  put(createLabel(std::to_string(column.index), look), numberPlace);
-  put(createLabel(fmt::format("{}/{}", chapter.star, chapter.totalStar), look), starPlace);
-  const auto name = std::make_shared<VerticalText>();
-  name->setString(chapter.row->sceneName, 18, ink);
-  put(name, namePlace);
-  if (!chapter.isOpen) put(createSprite("UICommon/lock.png"), stampPlace);
+  write(std::to_string(column.index), numberPlace);
+  write(fmt::format("{}/{}", chapter.star, chapter.totalStar), starPlace);
+  column.put<VerticalText>(namePlace, 0)->setString(chapter.row->sceneName, 18, ink);
+  if (!chapter.isOpen) column.put<Sprite>(stampPlace, 0, "UICommon/lock.png");
   if (chapter.passFlag)
-    put(createSprite(chapter.star >= chapter.totalStar ? "UIBattle/perfect_img.png"
-                                                       : "UIBattle/pass_img.png"),
-        stampPlace);
-  if (hasChestToClaim(chapter)) put(createSprite("UIBattle/reminder.png"), chestPlace);
+    column.put<Sprite>(
+        stampPlace, 0,
+        chapter.star >= chapter.totalStar ? "UIBattle/perfect_img.png" : "UIBattle/pass_img.png");
+  if (hasChestToClaim(chapter)) column.put<Sprite>(chestPlace, 0, "UIBattle/reminder.png");
 }
 
 void enter(const OpenChapter& chapter) {

@@ -43,7 +43,6 @@ void showDungeon(ScrollItem& column, const Dungeon& dungeon) {
   const auto poster =
       column.add<Sprite>(fmt::format("drawable/carbon_icon/{}.png", dungeon.picture));
   poster->setAnchor({0, 0});
-  poster->setPosition({0, 0});
   poster->setGrey(!dungeon.isOpen());
 }
 

@@ -21,18 +21,12 @@ namespace {
 constexpr Vec2 framePlace{65, 80}, namePlace{65, 135}, starPlace{65, 40}, backPlace{65, 190},
     sweepPlace{65, 196}, fightPlace{65, 30}, attemptsPlace{65, 5};
 constexpr float rise = 18;  // of the chosen one
+constexpr float starsApart = 20;
 constexpr int behind = -1, front = 2;
 
-template <class Part>
-std::shared_ptr<Part> put(Node& on, std::shared_ptr<Part> part, Vec2 at, int z = 0) {
-  part->setPosition(at);
-  on.addChild(part, z);
-  return part;
-}
-
 void putName(Node& on, std::string_view name) {
-  put(on, createSprite("UIBattle/forceName_bg.png"), namePlace);
-  put(on, CreateStrokeLabel(name, {.size = 18, .align = Align::center}), namePlace);
+  on.put<Sprite>(namePlace, 0, "UIBattle/forceName_bg.png");
+  on.put<StrokeLabel>(namePlace, 0, name, TextOptions{.size = 18, .align = Align::center});
 }
 
 }  // namespace
@@ -45,76 +39,70 @@ int starsFor(ChapterId chapter, StarChest chest) {
 // --- ChestEntry
 
 ChestEntry::ChestEntry(ChapterId chapter, StarChest chest) : chapter_(chapter), chest_(chest) {
-  constexpr int frameQuality = 4;
-  put(*this, createSprite("UIBattle/item_scene_bg1.png"), framePlace);
-  put(*this,
-      std::make_shared<ToolIcon>(
-          ItemView{.icon = fmt::format("UIBattle/gold_{}.png", chest == StarChest::first ? 1 : 2),
-                   .color = frameQuality}),
-      framePlace);
+  constexpr int quality = 4;
+  const int number = chest == StarChest::first ? 1 : 2;
+  put<Sprite>(framePlace, 0, "UIBattle/item_scene_bg1.png");
+  put<ToolIcon>(framePlace, 0,
+                ItemView{.icon = fmt::format("UIBattle/gold_{}.png", number), .color = quality});
   putName(*this, "通关奖励");
   const int needed = starsFor(chapter, chest);
-  put(*this, createSprite("UICommon/star_1b.png"), {40, 30});
-  put(*this,
-      CreateStrokeLabel(
-          fmt::format("{}/{}", std::min(needed, DataManager::getSceneStar(chapter)), needed),
-          {.size = 16, .align = Align::center}),
-      {78, 30});
+  put<Sprite>({40, 30}, 0, "UICommon/star_1b.png");
+  put<StrokeLabel>(
+      {78, 30}, 0,
+      fmt::format("{}/{}", std::min(needed, DataManager::getSceneStar(chapter)), needed),
+      TextOptions{.size = 16, .align = Align::center});
   state_ = add<Node>();
   update();
 }
 
 void ChestEntry::update() {
+  constexpr int glow = 24;
   state_->removeChildren();
   const ChestState state = DataManager::getAwardStatu(chapter_, static_cast<int>(chest_));
   const auto* progress = DataManager::getSceneDataBySceneId(chapter_);
-  if (state == ChestState::claimed) put(*state_, createSprite("UIBattle/hasRec.png"), framePlace);
-  if (state == ChestState::claimable && progress && progress->passFlag) {
-    constexpr int chestGlow = 24;
-    enliven(*state_, chestGlow, framePlace, 0);
-  }
+  if (state == ChestState::claimed) state_->put<Sprite>(framePlace, 0, "UIBattle/hasRec.png");
+  if (state == ChestState::claimable && progress && progress->passFlag)
+    enliven(*state_, glow, framePlace, 0);
 }
 
 // --- StageEntry
 
-StageEntry::StageEntry(const OpenStage& stage) : stage_(stage), raised_(std::make_shared<Node>()) {
-  back_ = put(*this, createSprite("UIBattle/item_pass_bg.png"), backPlace, behind);
-  frame_ = put(*this, createSprite("UIBattle/item_scene_bg1.png"), framePlace);
-  chosenFrame_ = put(*this, createSprite("UIBattle/item_scene_bg2.png"), framePlace);
-  addChild(raised_);
+StageEntry::StageEntry(const OpenStage& stage)
+    : stage_(stage),
+      frame_(put<Sprite>(framePlace, 0, "UIBattle/item_scene_bg1.png")),
+      face_(add<Node>()),
+      ground_(put<Node>({}, behind)),
+      controls_(put<Node>({}, front)) {
+  ground_->put<Sprite>(backPlace, 0, "UIBattle/item_pass_bg.png");
+  ground_->put<Sprite>(framePlace, 0, "UIBattle/item_scene_bg2.png");
 
-  const StaticForcesRecord& boss = stage.row->last();
-  const auto icon = put(
-      *raised_, std::make_shared<ToolIcon>(ItemView{.icon = boss.icon(), .color = 1}), framePlace);
-  icon->setImgScale(0.8F);
-  putName(*raised_, boss.forcesName);
-  constexpr float apart = 20;
+  const StaticForcesRecord& leader = stage.row->last();
+  face_->put<ToolIcon>(framePlace, 0, ItemView{.icon = leader.icon(), .color = 1})
+      ->setImgScale(0.8F);
+  putName(*face_, leader.forcesName);
+  const float middle = static_cast<float>(stage.progress.star - 1) / 2;
   for (int i = 0; i < stage.progress.star; ++i)
-    put(*raised_, createSprite("UICommon/star_1b.png"),
-        starPlace +
-            Vec2{(static_cast<float>(i) - static_cast<float>(stage.progress.star - 1) / 2) * apart,
-                 0});
-  addButtons();
+    face_->put<Sprite>(starPlace + Vec2{(static_cast<float>(i) - middle) * starsApart, 0}, 0,
+                       "UICommon/star_1b.png");
+  addControls();
   update(stage);
   choose(false);
 }
 
-void StageEntry::addButtons() {
-  const Button::Pictures usual{"UIButton/yello_89_29_nor.png"},
-      grey{"UIButton/yello_89_29_dis.png"};
-  fight_ = put(*this, std::make_shared<VarButton>(), fightPlace, front);
+void StageEntry::addControls() {
+  const Button::Pictures usual{"UIButton/yello_89_29_nor.png", "", "UIButton/yello_89_29_dis.png"};
+  fight_ = controls_->put<VarButton>(fightPlace, 0);
   fight_->setName("fight");
   fight_->addButton(usual, "UIBattle/fight.png", {}, [this] { startFight(); });
-  fight_->addButton(grey, "UIBattle/fight.png", {}, [this] { tellLevel(); });
+  fight_->addButton({usual.disabled}, "UIBattle/fight.png", {}, [this] { tellLevel(); });
   fight_->addButton(usual, "UIBattle/reset.png", {}, [this] { offerReset(); });
   fight_->setScroll();
-  sweep_ = put(*this, std::make_shared<VarButton>(), sweepPlace, front);
+  sweep_ = controls_->put<VarButton>(sweepPlace, 0);
   sweep_->setName("sweep");
-  sweep_->addButton({usual.normal, "", grey.normal}, "UIBattle/auto_fight.png", {},
-                    [this] { openSweep(); });
+  sweep_->addButton(usual, "UIBattle/auto_fight.png", {}, [this] { openSweep(); });
   sweep_->setScroll();
-  attempts_ =
-      put(*this, CreateStrokeLabel("", {.size = 16, .align = Align::center}), attemptsPlace, front);
+  attempts_ = controls_->put<StrokeLabel>(attemptsPlace, 0, "",
+                                          TextOptions{.size = 16, .align = Align::center});
 }
 
 bool StageEntry::isAbovePlayer() const {
@@ -132,11 +120,9 @@ void StageEntry::update(const OpenStage& stage) {
 
 void StageEntry::choose(bool chosen) {
   frame_->setVisible(!chosen);
-  raised_->setPosition({0, chosen ? rise : 0});
-  for (const std::shared_ptr<Node>& part :
-       {chosenFrame_, back_, std::static_pointer_cast<Node>(fight_),
-        std::static_pointer_cast<Node>(sweep_), std::static_pointer_cast<Node>(attempts_)})
-    part->setVisible(chosen);
+  ground_->setVisible(chosen);
+  controls_->setVisible(chosen);
+  face_->setPosition({0, chosen ? rise : 0});
 }
 
 void StageEntry::startFight() const {

@@ -36,13 +36,14 @@ class StageEntry : public Node {
 
  private:
   enum Face { fight = 1, tooHigh = 2, reset = 3 };
-  void addButtons();
+  void addControls();
   void startFight() const;
   void openSweep() const;
   void offerReset() const;
 
   OpenStage stage_;
-  std::shared_ptr<Node> frame_, chosenFrame_, back_, raised_;
+  std::shared_ptr<Node> frame_, face_;
+  std::shared_ptr<Node> ground_, controls_;  // the chosen one's
   std::shared_ptr<VarButton> fight_, sweep_;
   std::shared_ptr<StrokeLabel> attempts_;
 };

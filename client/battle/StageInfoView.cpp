@@ -20,9 +20,8 @@ std::shared_ptr<Node> createHead() {
   const auto face = createMenuItem({"UIBattle/head.png"}, {0, 20});
   button_add_scale(*face->item, {.scale = 1});
   head->addChild(face);
-  const auto plate = head->add<Sprite>("UIBattle/name_bg.png");
-  plate->setPosition({0, -27});
-  head->add<Sprite>("UIBattle/name.png")->setPosition({0, -27});
+  head->put<Sprite>({0, -27}, 0, "UIBattle/name_bg.png");
+  head->put<Sprite>({0, -27}, 0, "UIBattle/name.png");
   return head;
 }
 
@@ -60,9 +59,8 @@ void StageInfoView::showDrops(StageId stage) {
     }
   }
   if (drops_) drops_->remove();
-  const auto row = panel().add<DropListUI>(std::move(things));
+  const auto row = panel().put<DropListUI>(dropsCorner, 0, std::move(things));
   row->setViewSize(dropsWindow);
-  row->setPosition(dropsCorner);
   drops_ = row;
 }
 

@@ -50,7 +50,10 @@ void StarChestView::update(const ShowStarChest& ask) {
       icon->setPosition(rowPlace + Vec2{x, 0});
       icon->showUpStar();
       icon->showName();
-      icon->showInfoByClick();
+      icon->setTouch({.swallows = false, .handle = [thing](const Touch& touch) {
+                        if (touch.isTap()) openThing(thing);
+                        return true;
+                      }});
       x -= apart;
     }
   }

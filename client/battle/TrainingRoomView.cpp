@@ -31,18 +31,10 @@ auto ofQuality(const Values& values, int quality) {
   return values[static_cast<std::size_t>(std::clamp(quality, 0, 5))];
 }
 
-std::shared_ptr<Sprite> put(Node& on, const std::string& picture, Vec2 at, float scale = 1) {
-  const auto sprite = on.add<Sprite>(picture);
-  sprite->setPosition(at);
-  sprite->setScale(scale);
-  return sprite;
-}
-
 void putName(Node& on, std::string_view name, int quality, Vec2 plate, Vec2 text) {
-  put(on, fmt::format("UIHero/heroUpgrade/name_bg_{}.png", quality), plate, 0.8F);
-  const auto label = on.add<VerticalText>();
-  label->setString(name, 14, ofQuality(nameColors, quality));
-  label->setPosition(text);
+  on.put<Sprite>(plate, 0, fmt::format("UIHero/heroUpgrade/name_bg_{}.png", quality))
+      ->setScale(0.8F);
+  on.put<VerticalText>(text, 0)->setString(name, 14, ofQuality(nameColors, quality));
 }
 
 }  // namespace
@@ -97,8 +89,7 @@ void TrainingRoomView::showFestival() {
 
 void TrainingRoomView::showTarget() {
   if (target_) target_->remove();
-  target_ = panel().add<Node>();
-  target_->setPosition(targetPlace);
+  target_ = panel().put<Node>(targetPlace, 0);
   if (next_.usedUp()) return;
   if (room_ == TrainingRoom::training) addMonster();
   if (room_ == TrainingRoom::treasury) addChest();
@@ -106,7 +97,7 @@ void TrainingRoomView::showTarget() {
 
 void TrainingRoomView::addMonster() {
   enliven(*target_, footLight, {-5, 5}, 0);
-  put(*target_, "UIBattle/room/shadow_treasury.png", {0, 5}, 0.8F);
+  target_->put<Sprite>({0, 5}, 0, "UIBattle/room/shadow_treasury.png")->setScale(0.8F);
   const auto monster = target_->add<NpcBone>(next_.modelId);
   monster->setScale({-0.6F, 0.6F});
   putName(*target_, next_.monsterName, next_.color, {50, 80}, {50, 115});
@@ -114,8 +105,8 @@ void TrainingRoomView::addMonster() {
 
 void TrainingRoomView::addChest() {
   enliven(*target_, footLight, {-5, -10}, 0);
-  put(*target_, "UIBattle/room/shadow_box.png", {0, -15});
-  put(*target_, fmt::format("UIBattle/room/box_{}.png", next_.color), {0, 30});
+  target_->put<Sprite>({0, -15}, 0, "UIBattle/room/shadow_box.png");
+  target_->put<Sprite>({0, 30}, 0, fmt::format("UIBattle/room/box_{}.png", next_.color));
   putName(*target_, ofQuality(chestNames, next_.color), next_.color, {70, 30}, {70, 60});
 }
 

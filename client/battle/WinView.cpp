@@ -1,7 +1,5 @@
 #include "client/battle/WinView.h"
 
-#include <array>
-
 #include <fmt/format.h>
 
 #include <algorithm>
@@ -105,20 +103,17 @@ void WinView::open() {
 
 double WinView::addStars() {
   double at = 20 * frame;
-  const Action shine = motion("UI_resultWinStar_Action");
-  const auto places = starPlaces(result_.passStar);
-  for (const Vec2 place : places) {
-    const auto star = std::make_shared<Sprite>("UIFightResult/light_star.png");
-    star->setPosition(place);
-    star->setScale(0);
-    panel().addChild(star, starZ);
-    star->run(sequence({delay(at), shine}));
+  std::vector<std::shared_ptr<Sprite>> stars;
+  for (const Vec2 place : starPlaces(result_.passStar)) {
+    stars.push_back(panel().put<Sprite>(place, starZ, "UIFightResult/light_star.png"));
+    stars.back()->setScale(0);
+    stars.back()->run(sequence({delay(at), motion("UI_resultWinStar_Action")}));
     at += 10 * frame;
   }
-  const double end = at - 10 * frame + shine.duration();
-  panel().run(sequence({delay(end), call([this, places] {
-                          for (const Vec2 place : places)
-                            enliven(panel(), starGlow, place, starZ - 1);
+  const double end = at - 10 * frame + motion("UI_resultWinStar_Action").duration();
+  panel().run(sequence({delay(end), call([stars] {
+                          for (const auto& star : stars)
+                            enliven(*star, starGlow, star->middle(), -1);
                         })}));
   return end;
 }

@@ -9,7 +9,6 @@
 // Things that the player has won, as icons in a row.
 namespace client {
 
-class Node;
 class UIPanel;
 
 struct WonThing {

@@ -82,10 +82,9 @@ void showStageInfo() {
 }
 
 void showRoomResult(FightOutcome outcome) {
-  dispatchEvent(Events::Battle_Controller_RoomResult_Show,
-                {.dropList = Drop{.copper = 8000},
-                 .type = FightKind::treasuryFight,
-                 .result = outcome});
+  dispatchEvent(
+      Events::Battle_Controller_RoomResult_Show,
+      {.dropList = Drop{.copper = 8000}, .type = FightKind::treasuryFight, .result = outcome});
 }
 
 }  // namespace
