@@ -82,22 +82,6 @@ def streak(t):
     return ''.join(dart(-90 + 190 * ((t * 1.2 + n * .13) % 1), -34 + 17 * n, 110, 4 + n % 2, 0, .9 - .1 * n) for n in range(5))
 
 
-def sweep(t):
-    return blade(58, 122, fade(t), f'translate({-40 + 80 * out(t):.1f} 66)scale({.5 + .5 * out(t * 2):.2f} .62)') + blade(
-        40, 100, fade(t, .15), f'translate({30 - 60 * out(t):.1f} 40)scale(.9 .34)') + light(0, 30, 110, .35 * fade(t))
-
-
-def column(t):
-    at = -120 + 230 * out(t)
-    return ''.join(dart(at - 30 * n, 6 * (n % 2) - 3, 120, 9 - n, 0, fade(t) - .15 * n) for n in range(4)) + ''.join(
-        ring(-80 + 55 * n, 0, 9, 34, 5, fade(t, .12 * n, min(1, .12 * n + .6))) for n in range(4))
-
-
-def rain(t):
-    return ''.join(dart(-95 + 31 * n, -120 + 235 * ((t * 1.5 + n * .37) % 1), 62, 4, 78, fade(t)) for n in range(7)) + ''.join(
-        ring(-90 + 36 * n, 96, 20 * ((t * 2 + n * .4) % 1), 6 * ((t * 2 + n * .4) % 1), 3, fade(t, .3)) for n in range(6))
-
-
 def heal(t):
     leaf = 'M0 12C-12 4-9-10 0-16C9-10 12 4 0 12z'
 
@@ -337,6 +321,43 @@ def quake(t):
             ''.join(map(stone, range(6))))
 
 
+def arrow(t):
+    """One shaft of light with a tail."""
+    wave = 5 * sin(12 * t)
+    tail = ''.join(dart(-20 - 16 * n, (n - 1) * 9 + wave * (n % 2), 84 - 12 * n, 7 - n, 0, .8 - .2 * n) for n in range(3))
+    return (light(56, 0, 60, .8) + tail + outlined('M116 0L58-17L68-6H-40L-56-15H-74L-60 0L-74 15H-56L-40 6H68L58 17z', '', 1) +
+            '<path d="M102 0L74-7V-3H-30V3H74V7z" fill="#fffbe8"/>')
+
+
+def sweep(t):
+    """A wave as tall as three who stand in a row."""
+    at = -80 + 120 * out(t * 1.8)
+    return (light(at, 0, 124, .7 * hold(t)) + bold_blade(30, 118, .5 * hold(t), f'translate({at - 40:.1f} 0)rotate(90)') +
+            bold_blade(40, 122, hold(t), f'translate({at:.1f} 0)rotate(90)') +
+            ''.join(star(at + 66 * out(t) + 8 * (n % 3), -100 + 40 * n, 1.5 - t, 1.6 - 1.6 * t, 80 * t) for n in range(6)))
+
+
+def column(t):
+    """A lance through who stands in front and who stands behind him."""
+    at = -50 + 90 * out(t * 2)
+    struck = ''.join(spikes(x, 0, 10 + 30 * out((t - since) * 3), 7, hold(min(1, (t - since) * 1.4))) for x, since in ((-48, .1), (52, .25)) if t > since)
+    return (light(at, 0, 120, .6 * hold(t)) + ''.join(dart(at - 10, y, 170, 7, 0, hold(t)) for y in (-22, 22)) + struck +
+            outlined('M84 0L30-26L40-9L-110-5V5L40 9L30 26z', f'translate({at:.1f} 0)', hold(t)) +
+            f'<path d="M66 0L42-12L48-4L-80 0L48 4L42 12z" transform="translate({at:.1f} 0)" fill="#fffbe8" opacity="{hold(t):.2f}"/>')
+
+
+def rain(t):
+    """Shafts from above, each with its splash."""
+    found = ''
+    for n in range(6):
+        x, fallen = -98 + 39 * n, t * 1.9 - .13 * ((n * 2) % 5)
+        if fallen < 1:
+            found += outlined('M0 30L-8 6L-3 8V-44H3V8L8 6z', f'translate({x + 22 - 22 * fallen:.1f} {-150 + 225 * fallen:.1f})rotate(6)', min(1, fallen * 5), 4)
+        else:
+            found += spikes(x, 84 - 8 * (n % 2), 12 + 22 * out((fallen - 1) * 3), 6, hold(min(1, (fallen - 1) * 1.6)))
+    return light(0, 40, 120, .5 * hold(t)) + found
+
+
 LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look
 
@@ -353,10 +374,10 @@ def motes():
             f'{shape}</svg>')
 
 
-def frames(row):
+def frames(row, looks=LOOKS):
     colour, size, count = row['colour'], int(row['size']), int(row['frames'])
     for frame in range(count):
-        shapes = LOOKS[row['look']](frame / count).replace('"var"', f'"{colour}"')
+        shapes = looks[row['look']](frame / count).replace('"var"', f'"{colour}"')
         yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
                '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
                f'<stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
@@ -366,10 +387,11 @@ def frames(row):
 
 
 def every():
+    from feats import FEATS  # they are made of what stands here
     yield from motes()
     for row in world.rows('effects'):
         folder = row['table'] if row['table'] == 'frame_anim' else f'drawable/{row["table"]}_effect'
-        drawn = list(frames(row))
+        drawn = list(frames(row, LOOKS | FEATS))
         for number, svg in enumerate(drawn, 1):
             yield f'{folder}/{row["id"]}/{number:02}.png', svg
         if folder == 'drawable/ui_effect' and row['id'] == '22':  # the burst of a new level is loaded ahead, as one texture

@@ -35,7 +35,7 @@ def drawn():
     """Each font as (name, SVG text of its sheet, description)."""
     skills = world.rows('skills')
     names = ''.join(row['name'] for row in skills)
-    words = ''.join(row['sets'] + row['name'] for row in skills if row['kind'] == 'buff')
+    words = ''.join(row['name'] for row in skills if row['kind'] in ('buff', 'talent'))
     for row in pictures.table('fonts'):
         signs = sorted(set(row['signs'].format(names=names, words=words + '攻击防御提高降低暴闪避生命回复中毒晕眩')))
         size, edge = int(row['size']), float(row['width'])

@@ -1,26 +1,38 @@
+#include <pwd.h>
+#include <unistd.h>
+
 #include <cstdlib>
 #include <filesystem>
 #include <iostream>
 #include <memory>
 #include <optional>
+#include <stdexcept>
 #include <string_view>
 
 #include "client/core/Game.h"
 #include "client/developer/LayoutEditor.h"
 #include "client/native/PartnerBridge.h"
+#include "engine/base/FolderLock.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
 #include "engine/platform/KeyringSecrets.h"
+#include "engine/platform/Message.h"
 #include "engine/platform/Window.h"
 #include "testserver/Sockets.h"
 
 namespace {
 
+// Never a place where others can write: the account lies there.
 std::filesystem::path ownFolder() {
-  if (const char* data = std::getenv("XDG_DATA_HOME"))
-    return std::filesystem::path(data) / "inkstone";
-  const char* home = std::getenv("HOME");
-  return std::filesystem::path(home ? home : "/tmp") / ".local/share/inkstone";
+  const auto named = [](const char* variable) {
+    const char* value = std::getenv(variable);
+    return std::filesystem::path(value ? value : "");
+  };
+  if (const auto data = named("XDG_DATA_HOME"); data.is_absolute()) return data / "inkstone";
+  auto home = named("HOME");
+  if (const passwd* user = home.is_absolute() ? nullptr : getpwuid(getuid())) home = user->pw_dir;
+  if (!home.is_absolute()) throw std::runtime_error("this user has no home folder");
+  return home / ".local/share/inkstone";
 }
 
 }  // namespace
@@ -54,6 +66,11 @@ int main(int count, char** arguments) try {
     }
   }
 
+  const engine::FolderLock lock(ownFolder());
+  if (lock.takenByAnother()) {
+    engine::showMessage("砚台翻了", "游戏已经打开了，请回到原来的窗口。");
+    return 1;
+  }
   const engine::SystemClock clock;
   const auto shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root";
   std::optional<testserver::Sockets> beside;

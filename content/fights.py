@@ -4,8 +4,15 @@ import world
 STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buff'}
 # Health changes that come without a state of their own.
 CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
+TALENT = 1
 EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
-SHAPES = 'slash thrust streak sweep column rain burst heal aura'.split()
+# Talents say their names when they begin to work: before the one's own act, after it, after a death that he caused, after a
+# friend's.
+TELLS = dict(turn=3, late=3, full=3, hit=3, low=5, kill=12, fall=13)
+FLIES, FLIGHT = 5, .22  # seconds
+FEATS = 20101  # the first of the effects that tell a story of their own
+HOLDS = {'10008': .5}  # seconds: nobody falls before the stroke that killed at once has been seen
+SIZE = {8: 2, 2: 1.5, 4: 1.5}  # of effects on a side, a row and a column
 
 
 def movement(row): return int(row['movement']) if row['kind'] in ('normal', 'rage') else 0
@@ -23,6 +30,7 @@ def skills():
 
 def states():
     found = [dict(effectId=number, type=kind, remark=name, name=name) for number, (name, kind) in CHANGES.items()]
+    found.append(dict(effectId=TALENT, type=1, remark='天赋起了作用。', name='天赋'))
     return found + [dict(effectId=effect, type=1 if STATES[key]['side'] == 'good' else 2, remark=STATES[key]['text'],
                          name=STATES[key]['name']) for key, effect in world.states().items()]
 
@@ -30,7 +38,7 @@ def states():
 def caused(row):
     """The states that a skill causes: key, on whom, chance in per cent, rounds."""
     return [(key, whom, int(chance), int(rounds))
-            for key, whom, chance, rounds in (text.split(',') for text in row['sets'].split('|') if text)]
+            for key, whom, chance, rounds in (text.split(',') for text in row['sets'].split('|') if ',' in text)]
 
 
 def skill_effects():
@@ -41,14 +49,18 @@ def skill_effects():
     def effect(number, skill, kind, words, shows, trigger, loop=0):
         found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words, showText=shows,
                           triggerType=trigger, imgId=loop, showIcons=int(loop > 0)))
-    for row in active():
+    for row in world.rows('skills'):
+        if row['kind'] == 'buff':
+            continue
         skill = world.skills()[row['key']]
         if row['power'] != '0':
             effect(world.skill_effect(skill, 0), skill, 4 if row['side'] == 'foe' else 10000, '', 2, 999)
+        if row['when'] in TELLS:
+            effect(world.skill_effect(skill, 0), skill, TALENT, row['name'], 1, TELLS[row['when']])
         for place, (key, *_) in enumerate(caused(row), 1):
             heals = key == 'huixue'
             effect(world.skill_effect(skill, place), skill, 10000 if heals else world.states()[key], STATES[key]['name'],
-                   3 if heals else 1, 999, loops.get(key, 0))
+                   3 if heals else 1, 2 if row['when'] == 'start' else 999, loops.get(key, 0))
     # What lasts changes health when a round begins.
     calm = world.skills()['shuidexiang']
     for key, kind in EACH_ROUND.items():
@@ -56,38 +68,47 @@ def skill_effects():
     return found
 
 
-def effect_of(row, place):
-    """The look that fits what the skill does; colours go round."""
-    if row['side'] == 'own':
-        shape = 'heal' if row['power'] != '0' else 'aura'
-    elif row['target'] == 'row':
-        shape = 'sweep'
-    elif row['target'] == 'column':
-        shape = 'column'
-    elif row['target'] == 'all':
-        shape = 'rain' if place % 2 else 'burst'
-    elif row['prop'] == '5':
-        shape = 'streak'
-    else:
-        shape = 'slash' if place % 2 else 'thrust'
-    return 20001 + 5 * SHAPES.index(shape) + place % 5
+def looks():
+    """Effects of fights by their names."""
+    return {row['name']: int(row['id']) for row in world.rows('effects') if row['table'] == 'fight'}
 
 
 def skill_steps():
-    found = []
-    for place, row in enumerate(active()):
+    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then. A feat plays once for
+    all hits. A second look plays on each whom it meets."""
+    number, found = looks(), []
+    for row in active():
         hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
-        step = dict(skillId=world.skills()[row['key']], effect_id=effect_of(row, place), prop=int(row['prop']), delay=round(max(0, hits[0] - .2), 2))
-        if row['prop'] == '5':
-            step |= dict(point=1)
-        if row['side'] == 'foe':
-            step |= dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
-        found.append(step)
+        own, kind = row['side'] == 'own', int(row['prop'])
+        look, *each = [number[name] for name in row['look'].split('|')]
+
+        def step(effect, prop, begins, ends, **changes):
+            turned = {} if own else dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
+            begins = max(0, begins)
+            found.append(dict(skillId=world.skills()[row['key']], effect_id=effect, prop=prop, delay=round(begins, 2),
+                              duration=round(ends - begins, 2), **turned, **changes))
+        if kind == FLIES:
+            for hit in hits:
+                step(look, FLIES, hit - FLIGHT, hit, point=1, sound='', scale=.9)
+                step(each[0], 1, hit - .04, hit + .32, scale=.9)
+        elif look >= FEATS:
+            step(look, 3 if own else kind, hits[0] - .45, hits[-1] + .45, scale=1.5 if own else SIZE[kind])
+            for effect in each:
+                step(effect, 1, hits[0] - .2, hits[0] + .7, scale=1.1)
+        elif own:
+            step(look, kind, hits[0] - .2, hits[0] + .7, scale=1.1)
+        else:
+            # Three at once are enough.
+            for hit in hits if len(hits) < 4 else [hits[0], hits[len(hits) // 2], hits[-1]]:
+                step(look, kind, hit - .12, hit + (.43 if kind == 8 else .28), scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1))
     return found
 
 
 def skill_times():
-    return [{key: row[key] for key in ('skillId', 'name', 'movement', 'hualiLevel', 'injureTimepoint')} for row in skills()]
+    """In a column, who stands behind is hit a little later."""
+    deep = {world.skills()[row['key']]: row['hits'].count(',') + 1 for row in active() if row['target'] == 'column'}
+    return [{key: row[key] for key in ('skillId', 'name', 'movement', 'hualiLevel', 'injureTimepoint')}
+            | dict(injureTimeInterval=[.08] * deep.get(row['skillId'], 0)) for row in skills()]
 
 
 def effects(table):
@@ -100,8 +121,8 @@ def effects(table):
             found.append(dict(
                 effect_id=int(row['id']), comment=row['name'], frame_count=frames, particle=int(frames == 0),
                 offset_x=int(row['x']), offset_y=int(row['y']), flip_x=0, flip_y=0, sound=row['sound'],
-                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=0, scale=float(row['scale']), speed=1,
-                delay=0))
+                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=HOLDS.get(row['id'], 0), scale=float(row['scale']),
+                speed=1, delay=0))
         return found
     return rows
 

@@ -40,8 +40,12 @@ def stage_reward(level, waves):
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened.
-WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': .95, 'gaixia.10': .95, 'kongbai.10': 1,
+WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
+
+
+# Wounds stay from one wave of a stage to the next, so the first one is there to be cut through.
+FIRST_WAVE = .45
 
 
 def fighters(level):

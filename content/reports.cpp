@@ -8,6 +8,7 @@
 
 #include "client/tables/StaticData.h"
 #include "testserver/Battle.h"
+#include "testserver/BattleReport.h"
 
 namespace {
 
@@ -37,18 +38,24 @@ std::vector<Warrior> called(const Side& side) {
   return warriors;
 }
 
-// Chance decides, so a fight is fought until it is as long as it should be.
+// Chance decides, so a fight is fought many times; of those that are as long as it should be, the
+// one ships that has most to show.
 void write(const std::filesystem::path& file, const Side& attackers, const Side& defenders,
            int fewestRounds, int mostRounds) {
   testserver::BattleRules rules(client::StaticDataManager::tables().files);
-  for (std::uint64_t seed = 1; seed < 1000; ++seed) {
+  std::size_t most = 0;
+  engine::Json best;
+  for (std::uint64_t seed = 1; seed <= 8000; ++seed) {
     engine::Random random(seed);
-    const auto outcome = fight(rules, random, called(attackers), called(defenders));
+    auto outcome = fight(rules, random, called(attackers), called(defenders));
     if (outcome.rounds < fewestRounds || outcome.rounds > mostRounds) continue;
-    std::ofstream(file) << engine::json::write(outcome.report);
-    return;
+    const std::size_t sights = testserver::sightsOf(outcome.report).size();
+    if (sights <= most) continue;
+    most = sights;
+    best = std::move(outcome.report);
   }
-  throw std::runtime_error("no fight for " + file.string() + " has the right length");
+  if (!most) throw std::runtime_error("no fight for " + file.string() + " has the right length");
+  std::ofstream(file) << engine::json::write(best);
 }
 
 }  // namespace
@@ -64,8 +71,8 @@ int main(int count, char** arguments) try {
         {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 70, .8},
         {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 70, .8}, 3, 4);
   write(folder / "FightReport.json",
-        {{"程咬金", "阿余", "愚公", "小砚", "张仲景", "纪昌"}, 3, 20, 0},
-        {{"秦舞阳", "孟获", "廉颇", "孟婆", "赵括", "精卫"}, 3, 20, 0}, 4, 9);
+        {{"周处", "阿余", "程咬金", "南郭", "张仲景", "后羿"}, 3, 20, 66, .6},
+        {{"荆轲", "愚公", "廉颇", "孟婆", "赵括", "孟获"}, 3, 20, 66, .6}, 3, 5);
 } catch (const std::exception& error) {
   std::cerr << error.what() << '\n';
   return 1;

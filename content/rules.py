@@ -32,13 +32,12 @@ def skills():
     for row in world.rows('skills'):
         if row['kind'] == 'buff':
             continue
-        skill, talent = world.skills()[row['key']], row['kind'] == 'talent'
+        skill = world.skills()[row['key']]
         found.append(dict(
             skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']), when=row['when'],
-            gives=gives(row['sets']) if talent else '',
-            sets=[] if talent else [dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom,
-                                         chance=chance, rounds=rounds)
-                                    for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
+            gives=gives(row['sets']), tells=fights.TELLS.get(row['when'], 0),
+            sets=[dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom, chance=chance,
+                       rounds=rounds) for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
     return found
 
 
@@ -63,11 +62,12 @@ def bands():
         wall = growth.WALLS.get(row['key'], 1.15 if last else 1)
         waves = [row['band1'], row['band']] if row['band1'] else [row['band']]
         for order, band in enumerate(waves, 1):
+            hard = wall if order == len(waves) else wall * growth.FIRST_WAVE
             band = [(name, key or name) for name, _, key in (text.partition('=') for text in band.split('|'))]
             places = formation([int(people[key]['career']) for _, key in band])
             for (name, key), place in zip(band, places):
                 leads = key == name
-                quality, strength = growth.enemy(int(row['level']), int(people[key]['star']), wall, leads, len(band))
+                quality, strength = growth.enemy(int(row['level']), int(people[key]['star']), hard, leads, len(band))
                 found.append(dict(
                     forcesId=world.wave(row['key'], order), place=place, systemHeroId=world.characters()[key] + quality,
                     name=people[key]['name'] if leads else name, level=int(row['level']), strength=strength, monsterType=int(leads)))

@@ -2,7 +2,9 @@
 
 #include <unistd.h>
 
+#include "client/components/ScrollGridView.h"
 #include "client/core/UIPanel.h"
+#include "engine/base/Text.h"
 #include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Renderer.h"
 
@@ -22,7 +24,71 @@ std::filesystem::path freshFolder() {
          ("stage-" + std::to_string(getpid()) + "-" + std::to_string(++number));
 }
 
+std::shared_ptr<engine::Node> below(const engine::Node& node, std::string_view name) {
+  if (const auto child = node.child(name)) return child;
+  for (const auto& child : node.children())
+    if (const auto found = below(*child, name)) return found;
+  return nullptr;
+}
+
+std::shared_ptr<engine::Node> find(const client::View* view, const std::string& path) {
+  const auto panel = view ? view->getPanel() : nullptr;
+  std::shared_ptr<engine::Node> found = panel;
+  for (const std::string& name : engine::text::split(path, "/")) {
+    if (!found) return nullptr;
+    const auto element = found == panel ? panel->has(name) : nullptr;
+    found = element ? element : below(*found, name);
+  }
+  return found;
+}
+
+// Buttons lie around their place; what else is tapped is met in its middle.
+engine::Vec2 middleOf(const engine::Node& thing) {
+  if (dynamic_cast<const client::MenuItemSprite*>(&thing) ||
+      dynamic_cast<const engine::Button*>(&thing))
+    return thing.toScreen()({0, 0});
+  if (dynamic_cast<const client::ScrollItem*>(&thing)) return thing.toScreen()(thing.middle());
+  const engine::Rect box = thing.screenBounds();
+  return {box.x + box.width / 2, box.y + box.height / 2};
+}
+
+std::string whyNotTapped(const engine::Node& thing, engine::Vec2 at) {
+  if (!thing.visibleOnScreen()) return "is hidden";
+  const auto* button = dynamic_cast<const client::MenuItemSprite*>(&thing);
+  const engine::TouchReceiver* own = button ? button->item->touch() : thing.touch();
+  if (own && !own->enabled) return "is switched off";
+  if (!engine::Rect{0, 0, engine::designSize.width, engine::designSize.height}.contains(at))
+    return "lies beside the screen";
+  const auto scene = engine::Engine::current().scenes.running();
+  for (const auto& taker : engine::TouchDispatcher::under(*scene, at)) {
+    const engine::TouchReceiver& touch = *taker->touch();
+    if (touch.role == engine::TouchRole::observes) continue;
+    const bool its = taker.get() == &thing || taker->isBelow(thing) ||
+                     (thing.isBelow(*taker) && !touch.everywhere);
+    if (its && touch.role == engine::TouchRole::takes) return "";
+    if (touch.role == engine::TouchRole::shields || touch.swallows) return "is covered";
+  }
+  return "takes no touches";
+}
+
+std::set<std::string>& layoutsSeen() {
+  static std::set<std::string> seen;
+  return seen;
+}
+
+void noteLayouts(const engine::Node& on, int depth) {
+  for (const auto& child : on.children()) {
+    if (const auto* panel = dynamic_cast<const client::UIPanel*>(child.get())) {
+      layoutsSeen().insert(panel->data().name);
+    } else if (depth > 0) {
+      noteLayouts(*child, depth - 1);
+    }
+  }
+}
+
 }  // namespace
+
+const std::set<std::string>& Stage::shownLayouts() { return layoutsSeen(); }
 
 Stage::Stage(const std::filesystem::path& shipped, client::Platform on)
     : platform(on), folder(freshFolder()), shipped_(shipped) {
@@ -59,6 +125,7 @@ void Stage::ticks(int count) {
   while (count-- > 0) {
     clock.advance(33);
     game->engine.step(1.0 / 30);
+    if (const auto scene = game->engine.scenes.running()) noteLayouts(*scene, 2);
   }
 }
 
@@ -77,8 +144,35 @@ void Stage::tapAt(engine::Vec2 at) {
   ticks(1);
 }
 
-void Stage::tap(client::View& view, const std::string& button) {
-  tapAt(view.panel().holder(button).toScreen()({0, 0}));
+void Stage::tap(client::View& view, const std::string& name) {
+  tapIn([&view] { return &view; }, name);
+}
+void Stage::tap(const std::string& name) {
+  tapIn([this] { return top(); }, name);
+}
+
+void Stage::tapIn(const std::function<client::View*()>& view, const std::string& name) {
+  std::string fault = "is not there";
+  engine::Vec2 before{-1, -1};
+  for (int tick = 0; tick < 60; ++tick) {
+    if (const auto thing = find(view(), name)) {
+      const engine::Vec2 at = middleOf(*thing);
+      fault = at == before ? whyNotTapped(*thing, at) : "does not come to rest";
+      if (fault.empty()) return tapAt(at);
+      before = at;
+    }
+    ticks(1);
+  }
+  throw std::runtime_error(name + " of " + (view() ? view()->name() : "the empty screen") + " " +
+                           fault);
+}
+
+client::View* Stage::top() const {
+  using client::ViewType;
+  for (const ViewType type : {ViewType::warn, ViewType::loading, ViewType::guide, ViewType::tip,
+                              ViewType::dialog, ViewType::panel})
+    if (client::View* view = game->views.top(type)) return view;
+  return nullptr;
 }
 
 bool Stage::enterTown() {

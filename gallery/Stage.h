@@ -3,6 +3,7 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -27,7 +28,12 @@ class Stage {
   // Until it holds, for at most ten seconds of game time.
   bool waitFor(const std::function<bool()>& condition);
   void tapAt(engine::Vec2 at);
-  void tap(client::View& view, const std::string& button);
+  // Taps a thing of the view by its name, as soon as the view rests; throws when nobody could tap
+  // there. Names are those of the layout ("back_btn"), of a list's cells ("cell 3", and
+  // "cell 3/go_btn" for what lies on one), and those that code has given (`setName`).
+  void tap(client::View& view, const std::string& name);
+  void tap(const std::string& name);  // in whatever view lies on top, but for announcements
+  client::View* top() const;
   // From start to the town, with a player who has come some way.
   bool enterTown();
   client::View* view(std::string_view name, client::ViewType type = client::ViewType::dialog) const;
@@ -37,6 +43,8 @@ class Stage {
               std::type_identity_t<std::function<void(const Data&)>> listener) {
     listening_.push_back(game->facade.listen(event, std::move(listener)));
   }
+  // Which layouts have been on the screen, by the names in their head lines.
+  static const std::set<std::string>& shownLayouts();
   std::string toast() const;  // the words that show for a moment
   engine::Pixels draw();      // what can be seen now
   bool savePicture(const std::filesystem::path& file);
@@ -59,6 +67,8 @@ class Stage {
   std::unique_ptr<client::Game> game;
 
  private:
+  void tapIn(const std::function<client::View*()>& view, const std::string& name);
+
   std::vector<client::Listening> listening_;
   std::filesystem::path shipped_;
 };

@@ -8,13 +8,22 @@
 
 namespace gallery {
 
-// A screen in one of its states, and how to get there.
+// What is tapped one after the other, by name; see `Stage::tap`.
+struct Taps : std::vector<std::string> {
+  Taps(const char* one) {  // NOLINT(google-explicit-constructor): most stops need one or none
+    if (*one) push_back(one);
+  }
+  Taps(std::initializer_list<std::string> several) : vector(several) {}
+};
+
+// A screen in one of its states, and how to get there from the town. The tour finds its own way
+// home.
 struct Stop {
-  std::string view;
+  std::string view;  // the one that shows in the end
   client::ViewType type;
   std::function<void()> open;
   std::string picture = "";  // the view's name unless there are several of it
-  std::string tap = "";      // a button of it, to see what lies behind
+  Taps taps = "";            // {"cell 2", "relation_btn"}: in whatever lies on top
   int ticks = 25;
 };
 

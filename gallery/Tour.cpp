@@ -1,5 +1,8 @@
 #include "gallery/Tour.h"
 
+#include <fmt/format.h>
+
+#include "client/events/HomeEvents.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Label.h"
 #include "engine/scene/Sprite.h"
@@ -8,15 +11,18 @@
 
 namespace gallery {
 
-// The build writes it: it calls the function of each <Name>Stops.cpp.
-void allStops(Stops& stops);
+// The build writes them: they call the functions of each <Name>Stops.cpp, or of one.
+void allStops(Stops& stops, std::string_view only);
+std::vector<std::string_view> allStopsNames();
+
+std::vector<std::string_view> tourFeatures() { return allStopsNames(); }
 
 namespace {
 
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
 
 // All pictures on a few sheets, to see at a glance.
-void saveContactSheets(Stage& stage, const std::filesystem::path& out,
+void saveContactSheets(Stage& stage, const std::filesystem::path& out, std::string_view feature,
                        const std::vector<std::string>& names) {
   constexpr std::size_t perSheet = 16;
   stage.game->files.addSearchPath(out);
@@ -31,7 +37,7 @@ void saveContactSheets(Stage& stage, const std::filesystem::path& out,
     };
     stage.game->engine.scenes.replace(sceneOf({"", show}));
     stage.ticks(1);
-    stage.savePicture(out / ("contact_sheet_" + std::to_string(first / perSheet + 1) + ".png"));
+    stage.savePicture(out / fmt::format("contact_sheet_{}{}.png", feature, first / perSheet + 1));
   }
 }
 
@@ -58,48 +64,89 @@ class Errors {
   engine::log::Sink before_;
 };
 
-void visit(Stage& stage, const std::vector<Stop>& stops, const std::filesystem::path& out,
-           std::vector<std::string>& seen, std::vector<std::string>& faults) {
-  for (const Stop& stop : stops) {
-    stop.open();
-    const std::string name = stop.picture.empty() ? stop.view : stop.picture;
-    if (!stage.waitFor([&] { return stage.view(stop.view, stop.type) != nullptr; })) {
-      faults.push_back(name + " does not open");
-      continue;
-    }
-    if (!stop.tap.empty()) stage.ticks(stop.ticks);
-    if (!stop.tap.empty()) stage.tap(*stage.view(stop.view, stop.type), stop.tap);
-    stage.ticks(stop.ticks);
-    stage.savePicture(out / (name + ".png"));
-    seen.push_back(name);
-    findOverflow(*stage.game->engine.scenes.running(), name, faults);
-    if (stop.type != ViewType::panel)
-      if (client::View* view = stage.view(stop.view, stop.type)) view->Close();
-    stage.ticks(10);
-  }
-  for (const std::string& picture : stage.game->engine.pictures.missing())
-    faults.push_back("the picture " + picture + " is missing");
-  for (const std::string& character : stage.game->engine.fonts.missing())
-    faults.push_back("a font lacks a character: " + character);
+// Whatever a stop has opened, the next one begins in the town.
+void goHome(Stage& stage) {
+  for (const ViewType type : {ViewType::loading, ViewType::warn, ViewType::guide, ViewType::tip,
+                              ViewType::dialog})
+    stage.game->views.closeAll(type);
+  if (!stage.view("HomeView", ViewType::panel))
+    dispatchEvent(Events::Home_Controller_HomeView_Show);
+  stage.ticks(10);
 }
+
+bool reach(Stage& stage, const Stop& stop) {
+  stop.open();
+  for (const std::string& name : stop.taps) stage.tap(name);
+  return stage.waitFor([&] { return stage.view(stop.view, stop.type) != nullptr; });
+}
+
+class Walk {
+ public:
+  Walk(Stage& stage, std::filesystem::path out) : stage_(stage), out_(std::move(out)) {}
+
+  void visit(const std::vector<Stop>& stops, bool inTown) {
+    for (const Stop& stop : stops) {
+      const std::string name = stop.picture.empty() ? stop.view : stop.picture;
+      try {
+        if (reach(stage_, stop)) {
+          look(name, stop.ticks);
+        } else {
+          faults.push_back(name + " does not open");
+        }
+      } catch (const std::exception& error) {
+        faults.push_back(name + ": " + error.what());
+      }
+      if (inTown) {
+        goHome(stage_);
+      } else if (stop.type != ViewType::panel) {
+        if (client::View* view = stage_.view(stop.view, stop.type)) view->Close();
+        stage_.ticks(10);
+      }
+    }
+    for (const std::string& picture : stage_.game->engine.pictures.missing())
+      faults.push_back("the picture " + picture + " is missing");
+    for (const std::string& character : stage_.game->engine.fonts.missing())
+      faults.push_back("a font lacks a character: " + character);
+  }
+
+  std::vector<std::string> seen, faults;
+
+ private:
+  void look(const std::string& name, int ticks) {
+    stage_.ticks(ticks);
+    stage_.savePicture(out_ / (name + ".png"));
+    seen.push_back(name);
+    findOverflow(*stage_.game->engine.scenes.running(), name, faults);
+  }
+
+  Stage& stage_;
+  std::filesystem::path out_;
+};
 
 }  // namespace
 
-std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out) {
+std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
+                              std::string_view feature) {
   Stops stops;
-  allStops(stops);
-  std::vector<std::string> faults, seen;
-  const Errors errors(faults);
-  const Platform platform = std::exchange(stage.platform, Platform::phone);
-  stage.remake();
-  stage.game->start();
-  visit(stage, stops.beforeTown, out, seen, faults);
-  stage.platform = platform;
-  stage.remake();
-  if (!stage.enterTown()) return {"the town does not open"};
-  visit(stage, stops.inTown, out, seen, faults);
-  saveContactSheets(stage, out, seen);
-  return faults;
+  allStops(stops, feature);
+  if (stops.beforeTown.empty() && stops.inTown.empty())
+    return {fmt::format("no stops belong to \"{}\"", feature)};
+  Walk walk(stage, out);
+  const Errors errors(walk.faults);
+  if (!stops.beforeTown.empty()) {
+    const Platform platform = std::exchange(stage.platform, Platform::phone);
+    stage.remake();
+    stage.game->start();
+    walk.visit(stops.beforeTown, false);
+    stage.platform = platform;
+    stage.remake();
+  }
+  if (!stops.inTown.empty()) {
+    if (!stage.enterTown()) return {"the town does not open"};
+    walk.visit(stops.inTown, true);
+  }
+  saveContactSheets(stage, out, feature, walk.seen);
+  return walk.faults;
 }
 
 }  // namespace gallery

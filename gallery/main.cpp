@@ -11,7 +11,10 @@ namespace {
 constexpr const char* help =
     "gallery               shows its pages in a window: a tap turns to the next\n"
     "gallery --out [DIR]   saves them as pictures\n"
-    "gallery --tour [DIR]  saves a picture of every screen of the game and reports what is wrong\n";
+    "gallery --tour [DIR [FEATURE]]\n"
+    "                      saves a picture of every screen of the game, or of one feature's "
+    "(Hero),\n"
+    "                      and reports what is wrong\n";
 
 void showPages(gallery::Stage& stage) {
   engine::Window window({.title = "gallery"});
@@ -45,7 +48,7 @@ void savePages(gallery::Stage& stage, const std::filesystem::path& out) {
 
 int main(int count, char** arguments) try {
   const std::string_view what = count > 1 ? arguments[1] : "";
-  if (count > 3 || (!what.empty() && what != "--out" && what != "--tour")) {
+  if (count > 4 || (!what.empty() && what != "--out" && what != "--tour")) {
     std::cout << help;
     return what == "--help" ? 0 : 1;
   }
@@ -62,7 +65,7 @@ int main(int count, char** arguments) try {
                                                        : home / "pictures");
   std::vector<std::string> faults;
   if (what == "--tour") {
-    faults = gallery::tour(stage, out);
+    faults = gallery::tour(stage, out, count > 3 ? arguments[3] : "");
   } else {
     savePages(stage, out);
   }

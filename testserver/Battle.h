@@ -17,21 +17,31 @@ struct Warrior {
   const client::StaticHeroRecord* row = nullptr;
   std::string name;
   int level = 1;
+  int stars = 0;
   int place = 1;  // 1 to 3 stand in front, 4 to 6 behind them
   int monsterType = 0;
-  double life = 0;
+  double life = 0;   // in full
+  double left = 1;   // the part of it that he has when he comes
+  double rage = 50;  // at 100 he uses his great skill
   double attack = 0;
   double defence = 0;
-  double rage = 0;  // with which he comes
+  // In thousandths.
+  int hit = 0, dodge = 0, crit = 0, toughness = 0, parry = 0, bogey = 0;
 };
 // As strong as a hero of that row and level is without anything worn.
 Warrior warriorOf(const client::StaticHeroRecord& row, int level, int place);
+// As strong as his record says.
+Warrior warriorOf(const client::HeroRecord& hero, int place);
 std::vector<Warrior> bandOf(BattleRules& rules, client::WaveId wave);
 
 struct Outcome {
   client::FightOutcome result = client::FightOutcome::none;
   int rounds = 0;
   Json report;  // what the client plays
+  // As the fight has left them, by their places: those with nothing left have fallen.
+  std::vector<Warrior> attackers, defenders;
+
+  int fallen() const;  // of the attackers
 };
 
 // Decides a fight. Both sides act in turn, one after the other by their places; who has collected

@@ -39,6 +39,12 @@ struct SkillRule {
   std::vector<Sets> sets;
   std::string when;  // of a talent
   Numbers gives;
+  // When a talent says its name, as clients count the moments of an act.
+  enum class Tells { never = 0, beforeAct = 3, afterAct = 5, afterDeath = 12, afterFriend = 13 };
+  Tells tells = Tells::never;
+
+  // By which a report tells of what it does: of the blow, or the talent's name.
+  int skillEffectId() const { return 100 * skillId.value; }
 };
 template <class Visitor>
 void columns(Visitor& cell, SkillRule::Sets& sets) {
@@ -57,6 +63,7 @@ void columns(Visitor& cell, SkillRule& row) {
   cell("sets", row.sets);
   cell("when", row.when);
   cell("gives", row.gives);
+  cell("tells", row.tells);
 }
 inline int keyOf(const SkillRule& row) { return row.skillId.value; }
 

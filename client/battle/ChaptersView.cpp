@@ -19,7 +19,7 @@ constexpr int shownAtOnce = 6;
 constexpr float above = 550;  // where the scrolls drop from
 constexpr double apart = 2.0 / 60;
 constexpr Color ink{72, 47, 0};
-constexpr Vec2 kindPlace{102, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 248},
+constexpr Vec2 kindPlace{105, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 248},
     namePlace{47.5F, 226}, stampPlace{47.5F, 62}, chestPlace{74, 292};
 
 std::vector<OpenChapter> chaptersOf(SceneType type) {
@@ -91,7 +91,7 @@ void ChaptersView::showKind(SceneType type) {
   kind_ =
       createMenuItem({fmt::format("drawable/carbon_icon/{}.png", static_cast<int>(type))},
                      kindPlace, [] { dispatchEvent(Events::Battle_Controller_BattleView_Show); });
-  kind_->setScale(0.82F);
+  kind_->setScale(0.76F);
   panel().addChild(kind_);
 }
 

@@ -43,6 +43,7 @@ void showDungeon(ScrollItem& column, const Dungeon& dungeon) {
   const auto poster =
       column.add<Sprite>(fmt::format("drawable/carbon_icon/{}.png", dungeon.picture));
   poster->setAnchor({0, 0});
+  poster->setScale(0.94F);  // four of them fill the window
   poster->setGrey(!dungeon.isOpen());
 }
 

@@ -101,8 +101,10 @@ void StagesView::choose(StageId stage, int spare) {
   if (stages_.empty()) return mark({});
   constexpr int shownAtOnce = 5;
   const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + spare;
-  panel().list().area().setOffset(
-      {-panel().scroll_info().item_w * static_cast<float>(std::max(0, place - shownAtOnce)), 0});
+  ScrollArea& area = panel().list().area();
+  area.setOffset(
+      {-panel().scroll_info().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
+       area.offset().y});
   mark(stage);
 }
 

@@ -6,6 +6,7 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "client/components/Texts.h"
 #include "client/core/UIPanel.h"
 #include "engine/base/Guard.h"
 #include "engine/input/Touch.h"
@@ -43,6 +44,7 @@ std::shared_ptr<Node> ParseTxt(const TextRow& row) {
 
 ScrollItem::ScrollItem(const PanelData& layout, int at) : index(at), layout_(layout.name) {
   const ListBlock& list = *layout.list;
+  setName(fmt::format("cell {}", at));
   setSize({list.item_w, list.item_h});
   setAnchor({0.5F, 0.5F});
   // Item rows are laid out as if the cell stood in the window's lower left corner.
@@ -79,20 +81,9 @@ GameButton& ScrollItem::button(const std::string& name) const {
   return *dynamic_cast<MenuItemSprite&>(node(name)).item;
 }
 
-void ScrollItem::text(const std::string& name, std::string_view text) {
-  Node& element = node(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(&element)) return outlined->setText(text);
-  if (auto* drawn = dynamic_cast<BitmapLabel*>(&element)) return drawn->setText(text);
-  dynamic_cast<Label&>(element).setText(text);
-}
-
+void ScrollItem::text(const std::string& name, std::string_view text) { setText(node(name), text); }
 void ScrollItem::textColor(const std::string& name, Color color) {
-  Node& element = node(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(&element)) return outlined->setTextColor(color);
-  auto& label = dynamic_cast<Label&>(element);
-  TextStyle style = label.style();
-  style.color = color;
-  label.setStyle(style);
+  setTextColor(node(name), color);
 }
 
 // --- ScrollGridView

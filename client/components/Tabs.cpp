@@ -56,6 +56,14 @@ void ToggleBarPanel::setProperties(const TabPlaces& places, Direction direction)
   }
 }
 
+void ToggleBarPanel::standAt(Vec2 first, Vec2 next) {
+  setPosition(first);
+  for (std::size_t i = 0; i < tabs_.size(); ++i) {
+    tabs_[i]->parent()->setPosition({});
+    tabs_[i]->setPosition(next * static_cast<float>(i));
+  }
+}
+
 void ToggleBarPanel::select(int index) {
   if (index != index_) show(index);
   // The callback may still ask for the old choice, and may choose again: then that counts.

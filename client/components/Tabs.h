@@ -22,7 +22,8 @@ struct TabPlaces {
 // stand apart, and none needs to be chosen. Choosing by code reports too, also what is chosen
 // already.
 //
-// The tabs stand around the middle of the screen: a bar is placed by its way from there.
+// `standAt` places them by the first one. By `setProperties` they stand around the middle of the
+// screen, and the bar is placed by its way from there.
 class ToggleBarPanel : public Node {
  public:
   enum class Kind { page, single };
@@ -41,6 +42,8 @@ class ToggleBarPanel : public Node {
   // A page has its first tab chosen from the start.
   void initUI(const Pictures& pictures, Kind kind = Kind::page);
   void setProperties(const TabPlaces& places, Direction direction = Direction::row);
+  // The middle of the first tab, and the way from each to the next.
+  void standAt(Vec2 first, Vec2 next);
 
   void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
   // A new choice makes all other tabs touchable again.

@@ -6,6 +6,8 @@
 #include <stdexcept>
 
 #include "client/components/ScrollGridView.h"
+#include "client/components/Texts.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 
 namespace client {
@@ -97,6 +99,7 @@ void UIPanel::build(const SpriteRow& row) {
         row.input->size ? *row.input->size : Engine::current().pictures.find(row.pic).size;
     const auto box = add<EditBox>(size, settings);
     box->setPosition(onScreen(row.offset));
+    keepForTabs(row.tab, box);
     return keep(row.name, box);
   }
   std::shared_ptr<MenuItemSprite> button;
@@ -104,6 +107,7 @@ void UIPanel::build(const SpriteRow& row) {
     button = makeButton(row);
     addChild(button, row.zorder.value_or(0));
     keep(row.name + "_btn", button);
+    keepForTabs(row.tab, button);
   }
   std::shared_ptr<Sprite> picture;
   if (!row.pic.empty() || row.progress) {
@@ -120,6 +124,7 @@ void UIPanel::build(const SpriteRow& row) {
     bar->setPercent(row.progress->percent);
     addChild(bar, row.zorder.value_or(0));
     keep(row.name + "_frontground", bar);
+    keepForTabs(row.tab, bar);
   }
   if (button && !row.plainButton) button_add_scale(*button->item, {.text = picture});
 }
@@ -140,11 +145,18 @@ void UIPanel::build(const TextRow& row) {
   addChild(button);
   label->setZ(2);
   keep(row.name + "_btn", button);
+  keepForTabs(row.tab, button);
 }
 
 void UIPanel::keepForTabs(const std::string& tabs, const std::shared_ptr<Node>& element) {
   if (tabs.empty()) return;
   for (const std::string& tab : engine::text::split(tabs, ",")) ofTabs_.emplace(tab, element);
+}
+
+void UIPanel::onTab(std::function<void(const std::string&)> chosen) {
+  tabChosen_ = std::move(chosen);
+  for (const auto& [tab, element] : ofTabs_)
+    if (has(tab + "_btn")) button(tab + "_btn").onTap([this, tab] { chooseTab(tab); });
 }
 
 void UIPanel::chooseTab(const std::string& tab) {
@@ -154,6 +166,7 @@ void UIPanel::chooseTab(const std::string& tab) {
     if (has(its + "_btn")) button(its + "_btn").setColor(its == tab ? white : inShade);
   }
   for (auto [it, end] = ofTabs_.equal_range(tab); it != end; ++it) it->second->setVisible(true);
+  engine::tell("tab", tabChosen_, tab);
 }
 
 std::shared_ptr<Node> UIPanel::has(const std::string& name) const {
@@ -165,30 +178,10 @@ void UIPanel::fail(const std::string& name) const {
   throw std::runtime_error(fmt::format("{} has no such element: {}", data_.name, name));
 }
 
-void UIPanel::text(const std::string& name, std::string_view text) {
-  const auto element = find<Node>(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(element.get())) return outlined->setText(text);
-  if (auto* drawn = dynamic_cast<BitmapLabel*>(element.get())) return drawn->setText(text);
-  find<Label>(name)->setText(text);
-}
-
-void UIPanel::textColor(const std::string& name, Color color) {
-  const auto element = find<Node>(name);
-  if (auto* outlined = dynamic_cast<StrokeLabel*>(element.get()))
-    return outlined->setTextColor(color);
-  if (const auto label = std::dynamic_pointer_cast<Label>(element)) {
-    TextStyle style = label->style();
-    style.color = color;
-    return label->setStyle(style);
-  }
-  element->setColor(color);
-}
-
+void UIPanel::text(const std::string& name, std::string_view text) { setText(node(name), text); }
+void UIPanel::textColor(const std::string& name, Color color) { setTextColor(node(name), color); }
 const std::string& UIPanel::textOf(const std::string& name) const {
-  const auto element = find<Node>(name);
-  if (const auto* outlined = dynamic_cast<StrokeLabel*>(element.get())) return outlined->text();
-  if (const auto* drawn = dynamic_cast<BitmapLabel*>(element.get())) return drawn->text();
-  return find<Label>(name)->text();
+  return client::textOf(node(name));
 }
 
 void UIPanel::every(double seconds, std::function<void()> work) {

@@ -33,14 +33,23 @@ class UIPanel : public Layer {
   GameButton& button(const std::string& name) const { return *find<MenuItemSprite>(name)->item; }
   ProgressBar& progress(const std::string& name) const { return *find<ProgressBar>(name); }
   EditBox& editBox(const std::string& name) const { return *find<EditBox>(name); }
+  // A child that code has made and named: panel.part<Town>("town").
+  template <class Kind>
+  Kind& part(const std::string& name) const {
+    const auto made = std::dynamic_pointer_cast<Kind>(child(name));
+    if (!made) fail(name);
+    return *made;
+  }
   // Any of the three kinds of text.
   void text(const std::string& name, std::string_view text);
   void textColor(const std::string& name, Color color);
   const std::string& textOf(const std::string& name) const;
 
-  // Shows the elements of that tab in place of those of the others. A tab's button is named after
-  // it.
+  // Rows of the layout with `tab='property'` show while that tab is chosen; `property_btn` chooses
+  // it, and the buttons of the others are in shade.
   void chooseTab(const std::string& tab);
+  // What a tab shows beside its rows; from now on the tabs' buttons work.
+  void onTab(std::function<void(const std::string& tab)> chosen);
 
   // Runs again and again for as long as the screen is open. Begin it in `initUI`.
   void every(double seconds, std::function<void()> work);
@@ -79,6 +88,7 @@ class UIPanel : public Layer {
   std::shared_ptr<Node> batchNode_;
   std::map<std::string, std::shared_ptr<Node>> elements_;
   std::multimap<std::string, std::shared_ptr<Node>> ofTabs_;
+  std::function<void(const std::string&)> tabChosen_;
   std::shared_ptr<ScrollGridView> list_;
   std::vector<Timer> timers_;
 };

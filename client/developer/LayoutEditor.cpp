@@ -32,6 +32,7 @@ LayoutEditor::LayoutEditor(const std::string& uiName, std::filesystem::path fold
 }
 
 void LayoutEditor::build(const std::string& text) {
+  text_ = text;
   layout_ = engine::LiteralModule::parse(text, file_.string());
   const PanelData panel = PanelData::parse(text, file_.string());
   const auto show = [this](const auto& node, int z) {
@@ -147,7 +148,9 @@ void LayoutEditor::save() {
   for (const Element& element : elements_)
     places.push_back(element.node->position() - screenCenter);
   const engine::Files folder(file_.parent_path());
-  const bool saved = folder.writeOwn(file_.filename().string(), writeLayout(layout_, places));
+  text_ = writeLayout(std::move(text_), layout_, places);
+  layout_ = engine::LiteralModule::parse(text_, file_.string());
+  const bool saved = folder.writeOwn(file_.filename().string(), text_);
   engine::log::info("save:{}", file_.string());
   Tips(saved ? "保存成功" : "保存失败");
 }

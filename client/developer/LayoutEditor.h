@@ -13,7 +13,7 @@
 namespace client {
 
 // Shows one layout and lets a developer move what is on it: by finger, or point by point with the
-// arrows. Saving writes the layout's file anew.
+// arrows. Saving changes their numbers in the layout's file.
 class LayoutEditor : public Scene {
  public:
   // `uiName` as screens name it, "battle.SceneUI"; `folder` holds the layouts' sources.
@@ -40,6 +40,7 @@ class LayoutEditor : public Scene {
   void tell();
 
   std::filesystem::path file_;
+  std::string text_;  // of the file, and what it holds
   engine::LiteralModule layout_;
   std::vector<Element> elements_;  // pictures, then texts, as in the file
   Element* chosen_ = nullptr;

@@ -8,10 +8,10 @@
 
 namespace client {
 
-// A layout file with other places: first those of the pictures, then those of the texts, from the
-// middle of the screen. Everything else in the rows is written as it was, fields that nobody knows
-// included; only comments are lost.
-std::string writeLayout(const engine::LiteralModule& layout,
+// A layout's text with other places: first those of the pictures, then those of the texts, from the
+// middle of the screen. Only the numbers of what was moved change; everything else stays as people
+// wrote it.
+std::string writeLayout(std::string text, const engine::LiteralModule& layout,
                         const std::vector<engine::Vec2>& places);
 
 }  // namespace client

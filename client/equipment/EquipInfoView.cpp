@@ -55,11 +55,9 @@ const EquipmentRecord* EquipInfoView::pieceOf(const ShowEquipment& request) {
 }
 
 void EquipInfoView::initUI() {
-  relations_ = nullptr;
   UIPanel& p = panel();
   bindClose(p.button("close_btn"));
-  for (const std::string tab : {"property", "descript", "relation"})
-    p.button(tab + "_btn").onTap([this, tab] { choose(tab); });
+  p.onTab([this](const std::string& tab) { showTab(tab); });
   p.button("exchange_btn").onTap([this] {
     Close();
     openFeature({Events::Hero_Controller_AlertEquipmentList, request_.wearer});
@@ -71,9 +69,8 @@ void EquipInfoView::initUI() {
       chosen(socketCount, "UICommon/icon_80_80_selected.png");
   sockets_ =
       p.add<ToggleBarPanel>(ToggleBarPanel::Pictures{normal, chosen}, ToggleBarPanel::Kind::single);
-  sockets_->setProperties({.offset = -140, .interval_width = 40});
+  sockets_->standAt({292, 200}, {120, 0});
   sockets_->setScale(0.6F);
-  sockets_->setPosition({160, 56});
   sockets_->setToggleFunc([this](int socket) { chooseSocket(socket); });
   addWays();
 }
@@ -116,11 +113,14 @@ void EquipInfoView::update(const ShowEquipment& request) {
   const CharacterId partner = piece_.row().relationHero;
   panel().node("relation_btn").setVisible(static_cast<bool>(partner));
   if (request.from == From::own &&
-      DataManager::HeroAndEquipisTriggerYuanFen(partner, request.wearer))
+      DataManager::HeroAndEquipisTriggerYuanFen(partner, request.wearer)) {
     enliven(panel().node("relation_btn"), 45, {}, 1);
+  } else {
+    calm(panel().node("relation_btn"), 45);
+  }
   if (request.from == From::otherPlayer)
     for (const auto& way : ways_) way->forbid();
-  choose("property");
+  panel().chooseTab("property");
 }
 
 void EquipInfoView::showSockets() {
@@ -157,17 +157,17 @@ void EquipInfoView::showValues() {
   }
 }
 
-void EquipInfoView::choose(const std::string& tab) {
-  if (relations_) relations_->remove();
-  relations_ = nullptr;
-  panel().chooseTab(tab);
+void EquipInfoView::showTab(const std::string& tab) {
   if (tab == "property" && piece_.row().equipStar < refinedFrom)
     for (const char* name : {"refine_bg", "refine_title"}) panel().node(name).setVisible(false);
-  if (tab != "relation") return;
-  relations_ = panel().add<TextColumn>(relationWindow);
-  relations_->onWood();
+  panel().setChild("relations", tab == "relation" ? relations() : nullptr);
+}
+
+std::shared_ptr<Node> EquipInfoView::relations() const {
+  auto column = std::make_shared<TextColumn>(relationWindow);
+  column->onWood();
   const StaticHeroRecord* hero = DataManager::getSystemHeroByHeroId(piece_.row().relationHero);
-  if (!hero) return;
+  if (!hero) return column;
   const bool active = request_.from == From::own &&
                       DataManager::HeroAndEquipisTriggerYuanFen(hero->heroId, request_.wearer);
   RelationIcons icons;
@@ -175,11 +175,12 @@ void EquipInfoView::choose(const std::string& tab) {
     if (relation->equipId != piece_.row().predestinedId) continue;
     icons.push_back(relationIcon({ItemType::hero, hero->systemHeroId.value, 1},
                                  {!DataManager::isHasHero(hero->imgId), active}));
-    relations_->put(icons.back(), {32, -34});
-    const auto text = relations_->write(relation->skillDesc, {70, -6}, 154);
-    relations_->goOn(std::max(72.F, text->size().height + 8));
+    column->put(icons.back(), {32, -34});
+    const auto text = column->write(relation->skillDesc, {70, -6}, 154);
+    column->goOn(std::max(72.F, text->size().height + 8));
   }
-  if (request_.from == From::own) tellSources(*relations_, std::move(icons));
+  if (request_.from == From::own) tellSources(*column, std::move(icons));
+  return column;
 }
 
 void EquipInfoView::chooseSocket(int socket) {

@@ -4,7 +4,6 @@
 
 #include "client/components/Cards.h"
 #include "client/components/GatedButton.h"
-#include "client/components/TextColumn.h"
 #include "client/core/View.h"
 #include "client/events/EquipmentEvents.h"
 
@@ -24,7 +23,8 @@ class EquipInfoView : public View {
 
  private:
   void addWays();
-  void choose(const std::string& tab);
+  void showTab(const std::string& tab);
+  std::shared_ptr<Node> relations() const;
   void showValues();
   void showSockets();
   void chooseSocket(int socket);
@@ -33,7 +33,6 @@ class EquipInfoView : public View {
   EquipmentRecord piece_;
   std::shared_ptr<GameSmallCard> card_;
   std::shared_ptr<ToggleBarPanel> sockets_;
-  std::shared_ptr<TextColumn> relations_;
   std::array<std::shared_ptr<GatedButton>, 3> ways_;
 };
 

@@ -62,23 +62,19 @@ std::string listedPower(const StaticHeroRecord& row) {
   return fmt::format("{}{}", twice / 2, twice % 2 ? ".5" : "");
 }
 
-template <class Kind>
-void replace(std::shared_ptr<Kind>& old, std::type_identity_t<std::shared_ptr<Kind>> made) {
-  if (old) old->remove();
-  old = std::move(made);
-}
-
 }  // namespace
 
 HeroInfoView::HeroInfoView() : View("HeroInfoView", "hero.HeroInfoUI", ViewType::dialog) {}
 
 void HeroInfoView::initUI() {
-  card_ = extras_ = nullptr;
-  texts_ = relations_ = nullptr;
-  UIPanel& p = panel();
-  bindClose(p.button("back_btn"));
-  for (const std::string tab : {"property", "intro", "relation"})
-    p.button(tab + "_btn").onTap([this, tab] { choose(tab); });
+  bindClose(panel().button("back_btn"));
+  panel().onTab([this](const std::string& tab) {
+    panel().setChild("texts",
+                     tab == "intro"      ? heroTexts(hero_)
+                     : tab == "relation" ? heroRelations(hero_, request_)
+                                         : nullptr,
+                     1);
+  });
   addGrowthButtons();
 }
 
@@ -125,7 +121,7 @@ void HeroInfoView::update(const ShowHeroInfo& request) {
   showValues();
   showPower();
   showRequest();
-  choose(request.from == ShowHeroInfo::From::preview ? "intro" : "property");
+  panel().chooseTab(request.from == ShowHeroInfo::From::preview ? "intro" : "property");
 }
 
 void HeroInfoView::updateInfo(const WireId& hero) {
@@ -149,8 +145,7 @@ void HeroInfoView::showCard() {
     mark->setPosition({-85, 125});
     card->addChild(mark, 30);
   }
-  replace(card_, card);
-  panel().addChild(card, 1);
+  panel().setChild("card", card, 1);
 }
 
 void HeroInfoView::showValues() {
@@ -174,8 +169,8 @@ void HeroInfoView::showPower() {
 
 void HeroInfoView::showRequest() {
   using From = ShowHeroInfo::From;
-  replace(extras_, panel().add<Node>());
-  extras_->setZ(100);
+  const auto extras = std::make_shared<Node>();
+  panel().setChild("extras", extras, 100);
   for (const auto& button : growth_) {
     button->setVisible(!request_.onlyInfo);
     if (!request_.greyGrowth && request_.from != From::otherPlayer) continue;
@@ -186,7 +181,7 @@ void HeroInfoView::showRequest() {
     const auto count =
         CreateStrokeLabel(fmt::format("{}/{}", held, needed), {.size = 18, .align = Align::right});
     count->setPosition({270, 95});
-    extras_->addChild(count);
+    extras->addChild(count);
   }
   if (request_.source) {
     const auto button =
@@ -195,7 +190,7 @@ void HeroInfoView::showRequest() {
                        ItemRef{ItemType::hero, hero_.systemHeroId.value, 1}});
         });
     button->setPosition({510, 70});
-    extras_->addChild(button);
+    extras->addChild(button);
   }
   const bool preview = request_.from == From::preview;
   panel().node("property_btn").setVisible(!preview);
@@ -206,17 +201,6 @@ void HeroInfoView::showRequest() {
   panel()
       .node("relation_btn")
       .setVisible(!DataManager::getHeroCombinationSkillList(hero_.row().heroId).empty());
-  replace(texts_, heroTexts(hero_));
-  panel().addChild(texts_, 1);
-}
-
-void HeroInfoView::choose(const std::string& tab) {
-  replace(relations_, nullptr);
-  panel().chooseTab(tab);
-  texts_->setVisible(tab == "intro");
-  if (tab != "relation") return;
-  relations_ = heroRelations(hero_, request_);
-  panel().addChild(relations_, 1);
 }
 
 }  // namespace client

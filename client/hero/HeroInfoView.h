@@ -4,7 +4,6 @@
 #include <memory>
 
 #include "client/components/GatedButton.h"
-#include "client/components/TextColumn.h"
 #include "client/core/View.h"
 #include "client/events/HeroEvents.h"
 
@@ -22,7 +21,6 @@ class HeroInfoView : public View {
   void initUI() override;
 
  private:
-  void choose(const std::string& tab);
   void addGrowthButtons();
   void showCard();
   void showValues();
@@ -31,8 +29,6 @@ class HeroInfoView : public View {
 
   ShowHeroInfo request_;
   HeroRecord hero_;
-  std::shared_ptr<Node> card_, extras_;
-  std::shared_ptr<TextColumn> texts_, relations_;
   std::array<std::shared_ptr<GatedButton>, 4> growth_;
 };
 

@@ -267,6 +267,11 @@ View* ViewManager::getView(std::string_view name, ViewType type) const {
   return on ? on->getViewByName(name) : nullptr;
 }
 
+View* ViewManager::top(ViewType type) const {
+  const UILayer* on = layer(type);
+  return on && !on->views().empty() ? on->views().back() : nullptr;
+}
+
 void ViewManager::closeAll(ViewType type) {
   if (UILayer* on = layer(type)) on->closeAll();
 }

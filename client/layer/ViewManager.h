@@ -81,6 +81,7 @@ class ViewManager {
   void removeView(View& view, const std::shared_ptr<UIPanel>& panel);
   void back(View& view);
   View* getView(std::string_view name, ViewType type = ViewType::dialog) const;
+  View* top(ViewType type) const;  // of its layer; null when nothing is open there
   void closeAll(ViewType type);
   // Hides the full screen while a fight plays above it.
   void setPanelVisible(bool visible);

@@ -1,16 +1,22 @@
 #pragma once
 
+#include <fmt/format.h>
+
 #include "client/motion/ActionSprite.h"
 
 namespace client {
 
-// An effect of the screens that never ends.
+// An effect of the screens that never ends. A node has each of them once, however often it is asked
+// for.
 inline void enliven(Node& on, int effectId, Vec2 at, int z) {
   ActionSprite effect(effectId, EffectTable::ui);
   effect.getSprite()->setPosition(at);
-  on.addChild(effect.getSprite(), z);
+  on.setChild(fmt::format("effect {}", effectId), effect.getSprite(), z);
   effect.setRepeatForever(true);
   effect.run();
+}
+inline void calm(Node& on, int effectId) {
+  on.setChild(fmt::format("effect {}", effectId), nullptr);
 }
 
 }  // namespace client

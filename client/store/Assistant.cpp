@@ -34,4 +34,6 @@ const SecretaryLine* getSecretaryConditionContent(const std::string& condition) 
   return found == row->conditionContent.end() ? nullptr : &found->second;
 }
 
+void loadSecretary(int value) { sections::assistant() = value; }
+
 }  // namespace client::DataManager

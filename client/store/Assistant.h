@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/OlderRows.h"
 
 // The assistant who greets the player and comments on what goes on. No screen shows one yet.
@@ -12,7 +12,7 @@ namespace sections {
 int& assistant();  // the id of the current one
 }
 
-inline constexpr auto& loadSecretary = saveValue<sections::assistant>;
+void loadSecretary(int value);
 // Without an assistant these are "" or null.
 std::string getSecretaryImg();
 std::string getSecretaryName();

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/store/HeroListSorter.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // The bosses that roam the maps, and the teams that gather against them. No screen shows them yet.
 namespace client {

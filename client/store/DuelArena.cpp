@@ -126,4 +126,12 @@ void savePKRankRanking(const Json& sent) { Fields::read(sent, sections::duelAren
 const std::vector<PKRankRankingRecord>& getPKRankRanking() { return sections::duelArena().ranking; }
 }  // namespace DataManager
 
+namespace DataManager {
+void savePKRankInfo(const Json& sent) { Fields::read(sent, sections::duels()); }
+const PKRankInfoRecord& getPKRankInfo() { return sections::duels(); }
+const std::array<PKRankRewardRecord, 4>& getPKRankRewardInfo() {
+  return sections::duelArena().tiers;
+}
+}  // namespace DataManager
+
 }  // namespace client

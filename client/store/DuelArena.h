@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/Ids.h"
 
 // The ranked duels, in which streaks of wins are rewarded.
@@ -108,8 +108,8 @@ DuelArenaState& duelArena();
 PKRankInfoRecord& duels();
 }  // namespace sections
 
-inline constexpr auto& savePKRankInfo = saveSent<sections::duels>;
-inline constexpr auto& getPKRankInfo = getValue<sections::duels>;
+void savePKRankInfo(const Json& sent);
+const PKRankInfoRecord& getPKRankInfo();
 void updateUserPKRank(UserPKRankRecord value);
 void updatePKRankPlayerList(std::vector<PKRankOpponentRecord> value);
 void savePKRankSurplus(int value);
@@ -119,7 +119,7 @@ void removeReFreshTimesByIndex(int count);
 
 // Brings the tiers up to what the last reply told.
 void savePKRankRewardInfo();
-inline constexpr auto& getPKRankRewardInfo = getValue<sections::duelArena, &DuelArenaState::tiers>;
+const std::array<PKRankRewardRecord, 4>& getPKRankRewardInfo();
 void savePKRankRewardNum(int streak);  // one was claimed
 
 void savePKRankHistory(const Json& sent);

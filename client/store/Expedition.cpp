@@ -8,11 +8,11 @@ namespace client::DataManager {
 ExpeditionState& sections::expedition() { return current().expedition; }
 
 HeroList getExpeditionPosList() {
-  return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
+  return select(sections::expedition().heroes,
                 [](const HeroRecord& hero) { return hero.isFighting(); });
 }
 HeroList getUnExpeditionPosList() {
-  return select(getValue<sections::expedition, &ExpeditionState::heroes>(),
+  return select(sections::expedition().heroes,
                 [](const HeroRecord& hero) { return !hero.isFighting(); });
 }
 void updateExpeditionHeroData(const WireId& userHeroId, int pos) {

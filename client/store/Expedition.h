@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/store/Heroes.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // The expedition: fifteen fights in which heroes keep their wounds.
 namespace client {

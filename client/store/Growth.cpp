@@ -67,7 +67,7 @@ const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId he
 std::vector<MeridianRecord>& sections::meridians() { return current().meridians; }
 
 void saveMeridianInfoList(const Json& list) {
-  if (list.is_array() && !list.empty()) saveSent<sections::meridians>(list);
+  if (list.is_array() && !list.empty()) Fields::read(list, sections::meridians());
 }
 void updateMeridianInfo(const Json& info) {
   if (!info.is_object()) return;
@@ -162,5 +162,9 @@ RitualPreviewRecord tranRitualPreInfo(const Json& sent) {
   return readRecord<RitualPreviewRecord>(sent);
 }
 }  // namespace DataTranslater
+
+namespace DataManager {
+const std::vector<MeridianRecord>& getListMeridian() { return sections::meridians(); }
+}  // namespace DataManager
 
 }  // namespace client

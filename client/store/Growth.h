@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/HeroRows.h"
 #include "client/tables/OlderRows.h"
 
@@ -68,7 +68,7 @@ std::vector<MeridianRecord>& meridians();
 
 void saveMeridianInfoList(const Json& list);  // an empty one changes nothing
 void updateMeridianInfo(const Json& info);
-inline constexpr auto& getListMeridian = getValue<sections::meridians>;  // of all heroes
+const std::vector<MeridianRecord>& getListMeridian();  // of all heroes
 // By kind and node.
 MeridianList getMeridianList(const WireId& userHeroId);
 MeridianList getMeridianInfoListByIdAndType(const WireId& userHeroId, int type);

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // What one screen leaves for the next: where it was opened from and what it was about. Nothing of
 // it reaches the server.
@@ -61,12 +61,13 @@ bool getJumpStatus();
 void saveModuleData(ModuleData value);
 const ModuleData& getModuleData();
 // One value of it: `insertModuleData<&ModuleData::type>(2)`.
-template <auto value>
-inline constexpr auto& insertModuleData =
-    saveValue<sections::handOver, &HandOverState::moduleData, value>;
-template <auto value>
+template <auto member, class Value>
+void insertModuleData(Value&& value) {
+  sections::handOver().moduleData.*member = std::forward<Value>(value);
+}
+template <auto member>
 void removeModuleData() {
-  insertModuleData<value>({});
+  sections::handOver().moduleData.*member = {};
 }
 
 // The invitation to friends.

@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/store/Items.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 
 // The catalogue of all there is, and what of it the player has; recommended line-ups and articles.

@@ -95,4 +95,9 @@ std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent) {
 }
 }  // namespace DataTranslater
 
+namespace DataManager {
+void saveHeroSkillLists(const Json& sent) { Fields::read(sent, sections::heroSkills()); }
+const std::vector<HeroSkillRecord>& getHeroSkillLists() { return sections::heroSkills(); }
+}  // namespace DataManager
+
 }  // namespace client

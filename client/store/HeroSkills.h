@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "client/store/Bag.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 
 // Skills that heroes have learnt from books. No screen shows them yet.
@@ -30,8 +30,8 @@ namespace sections {
 std::vector<HeroSkillRecord>& heroSkills();
 }
 
-inline constexpr auto& saveHeroSkillLists = saveSent<sections::heroSkills>;
-inline constexpr auto& getHeroSkillLists = getValue<sections::heroSkills>;
+void saveHeroSkillLists(const Json& sent);
+const std::vector<HeroSkillRecord>& getHeroSkillLists();
 std::vector<const HeroSkillRecord*> getHeroSkill(const WireId& userHeroId);
 void AddHeroSkill(const Json& hskls);
 void removeHeroSkill(const WireId& userHeroId);

@@ -2,7 +2,7 @@
 
 #include <deque>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // The hundred-kill contest, whose fights the server starts. No screen shows it yet; its records
 // stay as the server sent them.

@@ -117,4 +117,8 @@ void setPkPage(int value) { sections::ladder().page = value; }
 int getPkPage() { return sections::ladder().page; }
 }  // namespace DataManager
 
+namespace DataManager {
+const UserPkInfoRecord& getUserPKInfo() { return sections::standing(); }
+}  // namespace DataManager
+
 }  // namespace client

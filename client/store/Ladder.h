@@ -7,7 +7,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/Heroes.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // The ladder, on which players take each other's places.
 namespace client {
@@ -99,7 +99,7 @@ UserPkInfoRecord& standing();
 }  // namespace sections
 
 void saveUserPkInfo(const Json& pkif);
-inline constexpr auto& getUserPKInfo = getValue<sections::standing>;
+const UserPkInfoRecord& getUserPKInfo();
 int getRank();
 int getGroupRank();
 int getUserPKBestRank();

@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "client/store/Bag.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 
 // What coming back and staying is rewarded with.

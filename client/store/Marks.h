@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // Small marks: badges on what has something new, and steps of the tutorial that are done.
 namespace client {

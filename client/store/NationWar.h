@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/Ids.h"
 
 // The war of the nations, as the server tells it. No screen shows it yet.
@@ -76,8 +76,8 @@ NationWarState& nationWar();
 WarEnterRecord& war();
 }  // namespace sections
 
-inline constexpr auto& setWarInfo = saveValue<sections::war>;
-inline constexpr auto& getWarInfo = getValue<sections::war>;
+void setWarInfo(WarEnterRecord value);
+const WarEnterRecord& getWarInfo();
 void clearWarData();
 void setWarStartTime(std::int64_t value);
 std::int64_t getWarStartTime();

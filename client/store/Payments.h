@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/store/Festivities.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // Recharging, and the gifts that come with it.
 namespace client {

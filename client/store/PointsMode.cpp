@@ -21,11 +21,11 @@ void saveThousandHeroList(const Json& list) {
     if (!engine::json::has(list[i], "pos")) heroes[i].pos = somewhere;
 }
 HeroList getThousandPosHeroList() {
-  return select(getValue<sections::pointsMode, &PointsModeState::heroes>(),
+  return select(sections::pointsMode().heroes,
                 [](const HeroRecord& hero) { return hero.pos != 0; });
 }
 HeroList getThousandUnPosHeroList() {
-  return select(getValue<sections::pointsMode, &PointsModeState::heroes>(),
+  return select(sections::pointsMode().heroes,
                 [](const HeroRecord& hero) { return hero.pos == 0; });
 }
 void changeThousandTeamPos(const WireId& userHeroId, int pos) {

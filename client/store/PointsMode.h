@@ -6,7 +6,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/Heroes.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // The points mode, in which the server matches players.
 namespace client {

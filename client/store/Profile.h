@@ -5,7 +5,7 @@
 #include <string>
 #include <string_view>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Random.h"

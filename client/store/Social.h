@@ -6,7 +6,7 @@
 #include <vector>
 
 #include "client/store/Bag.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // Mail, friends, chat and announcements.
 namespace client {

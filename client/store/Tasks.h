@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/store/Bag.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // Achievements and the tasks of the day.
 namespace client {

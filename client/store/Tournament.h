@@ -6,7 +6,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/HeroListSorter.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 
 // The daily tournament.

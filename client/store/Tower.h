@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 #include "client/tables/StaticData.h"
 
 // The tower of floors that are cleared one a day, and the room where the player trains. What the

@@ -88,4 +88,9 @@ const std::vector<Json>& getRepairRoomInfo() { return sections::trainingTower().
 const std::vector<Json>& getRepairReportList() { return sections::trainingTower().reports; }
 }  // namespace DataManager
 
+namespace DataManager {
+void saveRepairInfo(TrainingTowerRecord value) { sections::repair() = std::move(value); }
+const TrainingTowerRecord& getRepairInfo() { return sections::repair(); }
+}  // namespace DataManager
+
 }  // namespace client

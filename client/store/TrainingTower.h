@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "client/store/Heroes.h"
-#include "client/store/Sections.h"
+#include "client/store/Record.h"
 
 // Heroes who are made gods, and the tower in whose rooms they train. No screen shows it yet;
 // towers, rooms and reports stay as the server sent them.
@@ -38,8 +38,8 @@ struct DeifyBonus {
 };
 DeifyBonus getAllAtt(CharacterId hero, int nodeLevel);
 
-inline constexpr auto& saveRepairInfo = saveValue<sections::repair>;
-inline constexpr auto& getRepairInfo = getValue<sections::repair>;
+void saveRepairInfo(TrainingTowerRecord value);
+const TrainingTowerRecord& getRepairInfo();
 void saveRepairUserInfo(Json value);
 const Json& getRepairUserInfo();
 void saveRepairTowerData(Json value);

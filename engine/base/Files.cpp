@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <atomic>
 #include <cctype>
 #include <cstdio>
 #include <system_error>
@@ -40,6 +41,12 @@ bool writeAll(int file, std::string_view text) {
   return true;
 }
 
+// Of its own for each write: two at once must not share a file that is half written.
+std::string temporaryName(const fs::path& file) {
+  static std::atomic<int> number = 0;
+  return fmt::format("{}.{}-{}.new", file.string(), ::getpid(), ++number);
+}
+
 }  // namespace
 
 Files::Files(fs::path writableFolder) : writable_(std::move(writableFolder)) {
@@ -48,9 +55,7 @@ Files::Files(fs::path writableFolder) : writable_(std::move(writableFolder)) {
   if (error) log::error("the folder {} cannot be made: {}", writable_.string(), error.message());
 }
 
-void Files::addSearchPath(fs::path folder) {
-  searchPaths_.push_back(std::move(folder));
-}
+void Files::addSearchPath(fs::path folder) { searchPaths_.push_back(std::move(folder)); }
 
 std::optional<fs::path> Files::find(std::string_view name) const {
   constexpr std::string_view prefix = "res/";
@@ -87,7 +92,7 @@ std::optional<std::string> Files::readOwn(std::string_view name) const {
 bool Files::writeOwn(std::string_view name, std::string_view text) const {
   const auto file = own(name);
   if (!file) return false;
-  const std::string beside = file->string() + ".new";
+  const std::string beside = temporaryName(*file);
   const int out =
       ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
   if (out < 0) return false;

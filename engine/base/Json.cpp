@@ -4,13 +4,39 @@
 
 #include <algorithm>
 #include <cmath>
-#include <limits>
 
+#include "engine/base/Numbers.h"
 #include "engine/base/Text.h"
 
 namespace engine::json {
+namespace {
+
+// Who writes and reads a document goes down its levels one call deep each.
+constexpr int deepest = 100;
+
+bool isTooDeep(std::string_view text) {
+  int depth = 0;
+  bool quoted = false;
+  for (std::size_t at = 0; at < text.size(); ++at) {
+    const char c = text[at];
+    if (quoted) {
+      if (c == '\\') ++at;
+      if (c == '"') quoted = false;
+    } else if (c == '"') {
+      quoted = true;
+    } else if (c == '[' || c == '{') {
+      if (++depth > deepest) return true;
+    } else if (c == ']' || c == '}') {
+      --depth;
+    }
+  }
+  return false;
+}
+
+}  // namespace
 
 std::optional<Json> parse(std::string_view text) {
+  if (isTooDeep(text)) return std::nullopt;
   Json value = Json::parse(text, nullptr, false);
   if (value.is_discarded()) return std::nullopt;
   return value;
@@ -33,9 +59,7 @@ const Json& list(const Json& record, std::string_view key) {
   return value.is_array() ? value : empty;
 }
 
-bool has(const Json& record, std::string_view key) {
-  return !at(record, key).is_null();
-}
+bool has(const Json& record, std::string_view key) { return !at(record, key).is_null(); }
 
 std::optional<double> number(const Json& value) {
   if (value.is_number()) return value.get<double>();
@@ -44,14 +68,17 @@ std::optional<double> number(const Json& value) {
 }
 
 std::optional<std::int64_t> whole(const Json& value) {
-  if (value.is_number_integer()) return value.get<std::int64_t>();
+  if (value.is_number_unsigned())
+    return static_cast<std::int64_t>(std::min<std::uint64_t>(value.get<std::uint64_t>(), farthest));
+  if (value.is_number_integer()) return fitting<std::int64_t>(value.get<std::int64_t>());
   if (value.is_string()) {
-    if (const auto exact = text::whole(value.get_ref<const std::string&>())) return exact;
+    if (const auto exact = text::whole(value.get_ref<const std::string&>()))
+      return fitting<std::int64_t>(*exact);
   }
   const auto real = number(value);
   // Beyond 2^63 a conversion would be undefined.
   if (!real || !(std::abs(*real) < 9.2e18)) return std::nullopt;
-  return static_cast<std::int64_t>(*real);
+  return fitting<std::int64_t>(static_cast<std::int64_t>(*real));
 }
 
 std::optional<std::string> text(const Json& value) {
@@ -66,9 +93,7 @@ std::int64_t whole(const Json& record, std::string_view key, std::int64_t otherw
 }
 
 int small(const Json& record, std::string_view key, int otherwise) {
-  using Limits = std::numeric_limits<int>;
-  return static_cast<int>(
-      std::clamp<std::int64_t>(whole(record, key, otherwise), Limits::min(), Limits::max()));
+  return fitting<int>(whole(record, key, otherwise));
 }
 
 double number(const Json& record, std::string_view key, double otherwise) {

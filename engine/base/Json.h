@@ -1,10 +1,18 @@
 #pragma once
 
 #include <cstdint>
-#include <nlohmann/json.hpp>
 #include <optional>
 #include <string>
 #include <string_view>
+
+// The library has a literal that parses. Nobody uses it, but every file that includes the library
+// would build the whole parser for it, a second each: as a template it is left alone.
+#define _json(text, length) \
+  _json(text, length);      \
+  template <class Never>    \
+  nlohmann::json parsedLiteral(text, length)
+#include <nlohmann/json.hpp>
+#undef _json
 
 namespace engine {
 

@@ -15,7 +15,8 @@ LiteralError::LiteralError(std::string_view file, int line, std::string_view pro
 
 class LiteralReader {
  public:
-  LiteralReader(std::string_view text, std::string_view file) : rest_(text), file_(file) {}
+  LiteralReader(std::string_view text, std::string_view file)
+      : text_(text), rest_(text), file_(file) {}
 
   Literal whole() {
     Literal value = next();
@@ -52,6 +53,8 @@ class LiteralReader {
   [[noreturn]] void fail(std::string_view problem) const {
     throw LiteralError(file_, line_, problem);
   }
+
+  std::size_t at() const { return text_.size() - rest_.size(); }
 
   char peek() const { return rest_.empty() ? '\0' : rest_.front(); }
 
@@ -105,6 +108,7 @@ class LiteralReader {
     skipBlanks();
     Literal value;
     value.line_ = line_;
+    value.begin_ = at();
     const char c = peek();
     if (c == '{') {
       readTable(value);
@@ -123,6 +127,7 @@ class LiteralReader {
         fail(fmt::format("'{}' is no data", word));
       }
     }
+    value.end_ = value.kind_ == Literal::Kind::number ? numberEnd_ : at();
     return value;
   }
 
@@ -192,10 +197,12 @@ class LiteralReader {
     const auto [end, error] = std::from_chars(rest_.data(), rest_.data() + rest_.size(), value);
     if (error != std::errc()) fail("a number is missing");
     rest_.remove_prefix(end - rest_.data());
+    numberEnd_ = at();
     return value;
   }
 
-  std::string_view rest_;
+  std::string_view text_, rest_;
+  std::size_t numberEnd_ = 0;  // blanks are read behind a number, to see whether a sum follows
   std::string_view file_;
   int line_ = 1;
   int depth_ = 0;

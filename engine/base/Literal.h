@@ -34,6 +34,9 @@ class Literal {
 
   Kind kind() const { return kind_; }
   int line() const { return line_; }
+  // Where in the text it stands, from its first sign to behind its last.
+  std::size_t begin() const { return begin_; }
+  std::size_t end() const { return end_; }
   bool present() const { return kind_ != Kind::nothing; }
   // Anything but absent and false counts as yes, 0 included.
   bool truthy() const { return kind_ == Kind::truth ? number_ != 0 : present(); }
@@ -59,6 +62,7 @@ class Literal {
 
   Kind kind_ = Kind::nothing;
   int line_ = 0;
+  std::size_t begin_ = 0, end_ = 0;
   double number_ = 0;
   std::string text_;
   std::vector<Field> fields_;

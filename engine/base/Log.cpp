@@ -2,10 +2,25 @@
 
 #include <cstdio>
 #include <mutex>
+#include <string>
 #include <utility>
 
 namespace engine::log {
 namespace {
+
+// What comes from outside may end up in the log: it must neither steer the terminal nor pass for a
+// line of ours.
+std::string harmless(std::string_view text) {
+  std::string shown;
+  for (const char c : text) {
+    if (static_cast<unsigned char>(c) < ' ' || c == '\x7f') {
+      shown += fmt::format("\\x{:02x}", static_cast<unsigned char>(c));
+    } else {
+      shown += c;
+    }
+  }
+  return shown;
+}
 
 void toStandardError(Level level, std::string_view text) {
   static constexpr const char* names[] = {"info", "warning", "error"};
@@ -29,7 +44,7 @@ Sink setSink(Sink sink) {
 
 void write(Level level, std::string_view text) {
   std::lock_guard lock(guard);
-  current()(level, text);
+  current()(level, harmless(text));
 }
 
 }  // namespace engine::log

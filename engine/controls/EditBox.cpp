@@ -89,7 +89,8 @@ void EditBox::type(std::string_view text) {
   for (const std::string& character : text::characters(text)) {
     const bool digitsOnly = settings_.input == Input::number || settings_.input == Input::phone;
     if (digitsOnly && (character < "0" || character > "9")) continue;
-    if (character == "\n" && settings_.lines == 1) continue;
+    const bool control = character.size() == 1 && static_cast<unsigned char>(character[0]) < ' ';
+    if (control && (character != "\n" || settings_.lines == 1)) continue;
     if (room-- <= 0) break;
     longer += character;
   }

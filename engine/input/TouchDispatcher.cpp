@@ -85,6 +85,10 @@ bool canHear(const Node& node) {
 
 }  // namespace
 
+std::vector<std::shared_ptr<Node>> TouchDispatcher::under(Node& root, Vec2 at) {
+  return receiversAt(root, at);
+}
+
 void TouchDispatcher::down(int finger, Vec2 at) {
   if (fingersDown_.empty()) {
     finger_ = finger;

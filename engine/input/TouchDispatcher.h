@@ -27,6 +27,9 @@ class TouchDispatcher {
   // too.
   void checkCovers(Node& root);
 
+  // Who is under a point of the screen and would be asked, front to back.
+  static std::vector<std::shared_ptr<Node>> under(Node& root, Vec2 at);
+
   // Runs with the place of each touch before it is offered to anyone.
   std::function<void(Vec2)> beforeTouch;
 

@@ -15,6 +15,7 @@ namespace engine {
 namespace {
 
 constexpr long patienceMs = 5000;
+constexpr std::size_t largestAnswer = 8 << 20, largestDownload = 512 << 20;  // bytes
 
 // Passwords and tokens travel here: the way must be sealed, or never leave the machine.
 bool isAllowed(std::string_view address) {
@@ -96,8 +97,12 @@ struct CurlHttp::Worker {
     curl_multi_wakeup(multi);
   }
 
-  static std::size_t take(char* bytes, std::size_t size, std::size_t count, void* request) {
-    static_cast<Request*>(request)->body.append(bytes, size * count);
+  // Taking less than there is ends the request.
+  static std::size_t take(char* bytes, std::size_t size, std::size_t count, void* asked) {
+    Request& request = *static_cast<Request*>(asked);
+    const std::size_t most = request.progress ? largestDownload : largestAnswer;
+    if (size * count > most - request.body.size()) return 0;
+    request.body.append(bytes, size * count);
     return size * count;
   }
 

@@ -7,7 +7,8 @@
 
 namespace engine {
 
-// Web requests over the network, on a thread of their own.
+// Web requests over the network, on a thread of their own. An answer of more than 8 MB counts as
+// failed, and so does a download of more than 512 MB.
 class CurlHttp : public Http {
  public:
   CurlHttp();

@@ -33,44 +33,50 @@ bool isFine(GError* error) {
 
 }  // namespace
 
-bool KeyringSecrets::reachable() {
+bool KeyringSecrets::mayBeAsked() const {
   // Without a session to speak to, each call would wait for one.
-  if (!reachable_) reachable_ = std::getenv("DBUS_SESSION_BUS_ADDRESS") != nullptr;
-  return *reachable_;
+  return std::getenv("DBUS_SESSION_BUS_ADDRESS") && std::chrono::steady_clock::now() >= restsUntil_;
+}
+
+bool KeyringSecrets::answered(bool well) {
+  if (!well) restsUntil_ = std::chrono::steady_clock::now() + rest_;
+  return well;
 }
 
 bool KeyringSecrets::put(const std::string& name, const std::string& secret) {
-  if (known_.get(name) == secret) return reachable();
+  if (known_.get(name) == secret && kept_.contains(name)) return true;
   known_.put(name, secret);
-  if (reachable()) {
-    GError* error = nullptr;
-    secret_password_store_sync(&schema, SECRET_COLLECTION_DEFAULT, ("Inkstone: " + name).c_str(),
-                               secret.c_str(), nullptr, &error, "name", name.c_str(), nullptr);
-    reachable_ = isFine(error);
-  }
-  return reachable();
+  kept_.erase(name);
+  if (!mayBeAsked()) return false;
+  GError* error = nullptr;
+  secret_password_store_sync(&schema, SECRET_COLLECTION_DEFAULT, ("Inkstone: " + name).c_str(),
+                             secret.c_str(), nullptr, &error, "name", name.c_str(), nullptr);
+  if (!answered(isFine(error))) return false;
+  kept_.insert(name);
+  return true;
 }
 
 std::optional<std::string> KeyringSecrets::get(const std::string& name) {
   if (auto secret = known_.get(name)) return secret;
-  if (!reachable()) return std::nullopt;
+  if (!mayBeAsked()) return std::nullopt;
   GError* error = nullptr;
   const std::unique_ptr<char, void (*)(char*)> secret(
       secret_password_lookup_sync(&schema, nullptr, &error, "name", name.c_str(), nullptr),
       secret_password_free);
-  reachable_ = isFine(error);
-  if (!secret) return std::nullopt;
+  if (!answered(isFine(error)) || !secret) return std::nullopt;
   known_.put(name, secret.get());
+  kept_.insert(name);
   return std::string(secret.get());
 }
 
 void KeyringSecrets::remove(const std::string& name) {
   const bool held = get(name).has_value();
   known_.remove(name);
-  if (!held || !reachable()) return;
+  kept_.erase(name);
+  if (!held || !mayBeAsked()) return;
   GError* error = nullptr;
   secret_password_clear_sync(&schema, nullptr, &error, "name", name.c_str(), nullptr);
-  reachable_ = isFine(error);
+  answered(isFine(error));
 }
 
 }  // namespace engine

@@ -1,21 +1,31 @@
 #pragma once
 
+#include <chrono>
+#include <set>
+
 #include "engine/platform/Bridge.h"
 
 namespace engine {
 
-// Secrets in the desktop's keyring. Where there is none they are kept for this run only.
+// Secrets in the desktop's keyring. Where there is none they are kept for this run only; one that
+// does not answer, or is locked, is asked again later.
 class KeyringSecrets : public SecretStore {
  public:
+  // `rest` after a failed call: the next may take as long, and the game waits for it.
+  explicit KeyringSecrets(std::chrono::seconds rest = std::chrono::seconds(30)) : rest_(rest) {}
+
   bool put(const std::string& name, const std::string& secret) override;
   std::optional<std::string> get(const std::string& name) override;
   void remove(const std::string& name) override;
 
  private:
-  bool reachable();
+  bool mayBeAsked() const;
+  bool answered(bool well);
 
-  MemorySecrets known_;  // what has been read or written: the keyring answers slowly
-  std::optional<bool> reachable_;
+  std::chrono::seconds rest_;
+  std::chrono::steady_clock::time_point restsUntil_;
+  MemorySecrets known_;         // what has been read or written: the keyring answers slowly
+  std::set<std::string> kept_;  // those that the keyring holds as they are known
 };
 
 }  // namespace engine

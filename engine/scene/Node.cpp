@@ -47,6 +47,13 @@ void Node::addChild(std::shared_ptr<Node> child, int z) {
   if (onScene_) child->setOnScene(true);
 }
 
+void Node::setChild(std::string_view name, std::shared_ptr<Node> made, int z) {
+  if (const auto before = child(name)) before->remove();
+  if (!made) return;
+  made->setName(std::string(name));
+  addChild(std::move(made), z);
+}
+
 std::shared_ptr<Node> Node::release(Node& child) {
   const auto at = std::find_if(children_.begin(), children_.end(),
                                [&](const auto& c) { return c.get() == &child; });

@@ -49,6 +49,8 @@ class Node : public std::enable_shared_from_this<Node> {
     addChild(child, z);
     return child;
   }
+  // Puts `made` in place of the child of that name; without it, only takes that one away.
+  void setChild(std::string_view name, std::shared_ptr<Node> made, int z = 0);
   // Takes the node off its parent and ends its actions, and those of all below it, without their
   // calls.
   void remove();

@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Literal.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 
 namespace engine {
@@ -77,6 +78,26 @@ TEST(LenientJson, TakesNumbersAsTextAndTextAsNumbers) {
   EXPECT_EQ(json::whole(Json("no record"), "a", 9), 9);
   EXPECT_TRUE(json::list(record, "a").empty());
   EXPECT_FALSE(json::parse("{\"a\":"));
+}
+
+TEST(LenientJson, ADocumentThatIsNestedTooDeepIsRefused) {
+  const auto nested = [](int levels) {
+    return std::string(levels, '[') + R"("]\"[[{")" + std::string(levels, ']');
+  };
+  EXPECT_TRUE(json::parse(nested(100)));
+  EXPECT_FALSE(json::parse(nested(101)));
+  EXPECT_FALSE(json::parse(nested(1'000'000)));
+  std::string wide = "[0";
+  for (int i = 0; i < 1000; ++i) wide += ",[]";
+  EXPECT_TRUE(json::parse(wide + "]"));
+}
+
+TEST(Log, WhatComesFromOutsideStaysOnItsLineAndSteersNoTerminal) {
+  std::string heard;
+  const auto before = log::setSink([&](log::Level, std::string_view text) { heard = text; });
+  log::warning("nobody takes {}", "\x1b[2Ja\nerror: 余");
+  log::setSink(before);
+  EXPECT_EQ(heard, "nobody takes \\x1b[2Ja\\x0aerror: 余");
 }
 
 TEST(Text, CountsAndCutsCharacters) {

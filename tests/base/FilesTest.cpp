@@ -7,6 +7,8 @@
 
 #include <fstream>
 
+#include "engine/base/FolderLock.h"
+
 namespace engine {
 namespace fs = std::filesystem;
 
@@ -68,6 +70,37 @@ TEST_F(FilesTest, KillDuringWritingLosesNothing) {
     const auto found = files_.readOwn("record");
     ASSERT_TRUE(found == old || found == fresh) << "round " << round;
   }
+}
+
+TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
+  const std::string ours(300'000, 'a');
+  const std::string theirs(400'000, 'b');
+  const pid_t other = fork();
+  if (other == 0) {
+    while (true) files_.writeOwn("record", theirs);
+  }
+  for (int round = 0; round < 200; ++round) {
+    EXPECT_TRUE(files_.writeOwn("record", ours));
+    const auto found = files_.readOwn("record");
+    if (found == ours || found == theirs) continue;
+    ADD_FAILURE() << "round " << round;
+    break;
+  }
+  kill(other, SIGKILL);
+  waitpid(other, nullptr, 0);
+}
+
+TEST_F(FilesTest, AFolderBelongsToOneProcessUntilItEnds) {
+  put(folder_ / "own/record.1-1.new", "half");
+  put(folder_ / "own/record", "whole");
+  {
+    const FolderLock first(folder_ / "own");
+    EXPECT_FALSE(first.takenByAnother());
+    EXPECT_FALSE(fs::exists(folder_ / "own/record.1-1.new"));
+    EXPECT_TRUE(FolderLock(folder_ / "own").takenByAnother());
+  }
+  EXPECT_FALSE(FolderLock(folder_ / "own").takenByAnother());
+  EXPECT_EQ(files_.readOwn("record"), "whole");
 }
 
 TEST_F(FilesTest, FailedWriteIsReported) {

@@ -32,38 +32,45 @@ TEST_F(DeveloperTest, EveryLayoutIsWrittenAsItWasRead) {
   for (const auto& entry : fs::recursive_directory_iterator(shippedRoot() / "scripts")) {
     if (entry.path().extension() != ".layout") continue;
     ++layouts;
-    const auto layout =
-        engine::LiteralModule::parse(*engine::readWholeFile(entry.path()), entry.path().string());
+    const std::string text = *engine::readWholeFile(entry.path());
+    const auto layout = engine::LiteralModule::parse(text, entry.path().string());
     std::vector<Vec2> places;
     for (std::size_t block = 0; block < std::min<std::size_t>(2, layout.results.size()); ++block)
       for (const auto& row : layout.results.at(block).fields())
         places.push_back({static_cast<float>(row.value["offset"]["x"].number()),
                           static_cast<float>(row.value["offset"]["y"].number())});
-    const auto again = engine::LiteralModule::parse(writeLayout(layout, places), "written");
-    ASSERT_GE(again.results.size(), layout.results.size()) << entry.path();
-    EXPECT_EQ(again.name, layout.name);
-    for (std::size_t block = 0; block < layout.results.size(); ++block) {
-      Json before = layout.results[block].toJson();
-      if (block < 2)
-        for (Json& row : before)
-          if (!row.contains("offset")) row["offset"] = {{"x", 0}, {"y", 0}};
-      EXPECT_EQ(again.results[block].toJson(), before) << entry.path();
-    }
+    EXPECT_EQ(writeLayout(text, layout, places), text) << entry.path();
   }
   EXPECT_GT(layouts, 20);
 }
 
-TEST_F(DeveloperTest, OnlyBlocksThatAreThereAreYielded) {
-  const auto written = [](const std::string& blocks) {
-    return writeLayout(engine::LiteralModule::parse(
-                           "function XPanelData()\n local spriteList={}\n local txtList={}\n" +
-                               blocks + "\n return spriteList,txtList,scroll_info,batch_info\nend",
-                           "x"),
-                       {});
-  };
-  EXPECT_TRUE(written("").ends_with("return spriteList,txtList\nend"));
-  EXPECT_TRUE(written("local scroll_info={x=1}").ends_with("txtList,scroll_info\nend"));
-  EXPECT_TRUE(written("local batch_info={plist=''}").ends_with(",scroll_info,batch_info\nend"));
+TEST_F(DeveloperTest, OnlyTheNumbersOfWhatWasMovedChange) {
+  const std::string text = R"(function XPanelData()
+	local txtList={
+		{name='a',offset={x=1,y=2}},  -- the title
+		{name='b',size=20},
+	}
+	local spriteList={
+		{name='c',offset={x=-240+36 ,y=7},note='{x=1}'},
+		{name='d',offset={x=3}},
+	}
+	return spriteList,txtList
+end
+)";
+  EXPECT_EQ(writeLayout(text, engine::LiteralModule::parse(text, "x"),
+                        {{10, 7}, {3, 4}, {1, 9.5F}, {5, 6}}),
+            R"(function XPanelData()
+	local txtList={
+		{name='a',offset={x=1,y=9}},  -- the title
+		{offset={x=5,y=6},name='b',size=20},
+	}
+	local spriteList={
+		{name='c',offset={x=10 ,y=7},note='{x=1}'},
+		{name='d',offset={x=3,y=4}},
+	}
+	return spriteList,txtList
+end
+)");
 }
 
 TEST_F(DeveloperTest, MovesWhatIsTouchedAndSavesIt) {

@@ -11,9 +11,14 @@ std::filesystem::path pictures() { return shippedRoot().parent_path() / "picture
 
 class GalleryTest : public ClientTest {};
 
-TEST_F(GalleryTest, TourFindsNoFault) {
-  EXPECT_THAT(gallery::tour(*this, pictures() / "tour"), testing::IsEmpty());
+// Each feature's screens: --gtest_filter='*Tour*Hero'
+class TourTest : public ClientTest, public testing::WithParamInterface<std::string_view> {};
+
+TEST_P(TourTest, FindsNoFault) {
+  EXPECT_THAT(gallery::tour(*this, pictures() / "tour", GetParam()), testing::IsEmpty());
 }
+INSTANTIATE_TEST_SUITE_P(Features, TourTest, testing::ValuesIn(gallery::tourFeatures()),
+                         [](const auto& feature) { return std::string(feature.param); });
 
 TEST_F(GalleryTest, EveryPageShowsItsPictures) {
   game->engine.scenes.run(std::make_shared<Scene>());

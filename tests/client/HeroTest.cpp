@@ -1,5 +1,4 @@
 #include "ClientTest.h"
-#include "client/components/ScrollGridView.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
@@ -16,10 +15,6 @@ class HeroTest : public ClientTest {
     if (!found) throw std::runtime_error(std::string(name) + " is not open");
     return found->panel();
   }
-  void tapCell(UIPanel& panel, std::size_t number) {
-    const ScrollItem& cell = *panel.list().getItemList().at(number - 1);
-    tapAt(cell.toScreen()({cell.size().width / 2, cell.size().height / 2}));
-  }
 };
 
 TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
@@ -28,7 +23,7 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
   dispatchEvent(Events::Hero_Controller_HeroListView_Show);
   UIPanel& roster = opened("HeroListView", ViewType::panel);
   EXPECT_EQ(roster.textOf("bag_info"), "9/80");
-  tapCell(roster, 6);
+  tap(*view("HeroListView", ViewType::panel), "cell 6");
   UIPanel& details = opened("HeroInfoView", ViewType::dialog);
   EXPECT_EQ(details.textOf("attack_value"), "1100");
   tapAt({690, 100});  // his level would do, the player's does not

@@ -2,6 +2,7 @@
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/home/HomeView.h"
+#include "client/home/Town.h"
 
 namespace client {
 
@@ -107,7 +108,7 @@ TEST_F(HomeTest, TheTownScrollsToItsEndsAndNoFurther) {
   auto& home = *static_cast<HomeView*>(view("HomeView", ViewType::panel));
   const auto places = [&home] {
     std::vector<float> found;
-    for (const auto& child : home.panel().children())
+    for (const auto& child : home.panel().part<Town>("town").children())
       if (dynamic_cast<HomeNode*>(child.get())) found.push_back(child->position().x);
     return found;
   };

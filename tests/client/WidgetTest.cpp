@@ -274,7 +274,9 @@ TEST_F(WidgetTest, ACountDownEndsOnce) {
 
 // Views that draw everything themselves stand on it.
 TEST_F(WidgetTest, ThereIsAPanelWithoutElements) {
-  EXPECT_TRUE(std::make_shared<UIPanel>("components.EmptyUI")->children().empty());
+  const auto panel = scene->add<UIPanel>("components.EmptyUI");
+  ticks(1);
+  EXPECT_TRUE(panel->children().empty());
 }
 
 }  // namespace

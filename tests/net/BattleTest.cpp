@@ -3,8 +3,14 @@
 
 #include <gtest/gtest.h>
 
+#include <map>
+#include <set>
+
+#include "client/tables/FightData.h"
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
+#include "testserver/BattleReport.h"
+#include "testserver/BattleSamples.h"
 
 namespace testserver {
 namespace {
@@ -46,38 +52,145 @@ class BattleTest : public testing::Test {
   engine::Random random{1};
 };
 
-TEST_F(BattleTest, TheReportTellsWhoFell) {
-  for (const client::WaveId wave :
-       {client::WaveId(101), client::WaveId(150), client::WaveId(190)}) {
-    const int level = data::getForcesById(wave)->openLevel;
-    const auto outcome = fight(rules, random, team(level, 0), bandOf(rules, wave));
-    const Json& report = outcome.report;
-    std::map<std::string, int> health;
+// Follows a report as clients do, and compares each value in it with those before.
+class Reader {
+ public:
+  explicit Reader(const Json& report) {
     for (const char* side : {"ahl", "dhl"})
       for (const Json& fighter : report[side]) {
-        ASSERT_EQ(fighter.size(), 13u);
-        health[fighter[9]] = fighter[6];
+        EXPECT_EQ(fighter.size(), 13u);
+        life_[fighter[9]] = fighter[6];
       }
-    ASSERT_EQ(report["atl"][0][0][0], 0) << "it begins with a round";
-    int rounds = 0;
-    for (const Json& act : report["atl"]) {
-      const bool opensRound = act[0][0] == 0;
-      rounds += opensRound;
-      if (!opensRound) EXPECT_GT(health[act[0][0]], 0) << "the fallen do nothing";
-      for (const Json& change : act[2]) {
-        EXPECT_TRUE(data::getSkillEffect(change[2])) << change;
-        health[change[0]] = change[4];
-      }
-      if (!opensRound) health[act[0][0]] = act[0][1];
-    }
-    EXPECT_EQ(rounds, outcome.rounds);
-    const auto stands = [&](char side) {
-      return std::ranges::any_of(
-          health, [&](const auto& one) { return one.first[0] == side && one.second > 0; });
-    };
-    EXPECT_EQ(stands('a'), outcome.result != FightOutcome::defenderWon);
-    EXPECT_EQ(stands('d'), outcome.result != FightOutcome::attackerWon);
+    EXPECT_EQ(report["atl"][0][0][0], 0) << "it begins with a round";
+    for (const Json& act : report["atl"]) read(act);
   }
+  int rounds() const { return rounds_; }
+  int life(const std::string& position) const { return life_.at(position); }
+
+ private:
+  void read(const Json& act) {
+    const Json &attacker = act[0], &targets = act[1];
+    const bool opensRound = attacker[0] == 0;
+    rounds_ += opensRound;
+    if (!opensRound) EXPECT_GT(life_[attacker[0]], 0) << "the fallen do nothing";
+    for (const Json& target : targets)
+      if (target[0] != "0") EXPECT_GT(life_[target[0]], 0) << "the fallen are left alone";
+    for (const Json& change : act[2]) {
+      EXPECT_TRUE(data::getSkillEffect(change[2])) << change;
+      EXPECT_EQ(change[5], int(!opensRound && change[5] == 1)) << "a round has no blow";
+      if (change[1] != 0) follow(change[0], change[1], change[4]);
+    }
+    if (opensRound) return;
+    int countered = 0;
+    for (const Json& target : targets) countered += target[3].get<int>();
+    follow(attacker[0], -countered, attacker[1]);
+  }
+  // Blows may be larger than what was left, and somebody may be kept on his feet.
+  void follow(const std::string& position, int change, int now) {
+    int& life = life_[position];
+    if (life + change > 0) EXPECT_NEAR(life + change, now, 1) << position;
+    if (life + change <= 0) EXPECT_LE(now, 1) << position;
+    life = now;
+  }
+
+  std::map<std::string, int> life_;
+  int rounds_ = 0;
+};
+
+const std::set<std::string> everySight{"dodge",
+                                       "critical blow",
+                                       "block",
+                                       "counter-attack",
+                                       "stun",
+                                       "relation",
+                                       "wind-up",
+                                       "great wind-up",
+                                       "silent wind-up",
+                                       "loss with the blow",
+                                       "healing with the blow",
+                                       "words with the blow",
+                                       "death with the blow",
+                                       "state begins with the blow",
+                                       "state begins before a round",
+                                       "state ends after an act",
+                                       "state ends after a death",
+                                       "loss before a round",
+                                       "healing before a round",
+                                       "death before a round",
+                                       "words before an act",
+                                       "words after an act",
+                                       "words after a death",
+                                       "words after a friend's death"};
+void expectIn(const std::set<std::string>& seen, const std::set<std::string>& sights) {
+  for (const std::string& sight : sights)
+    EXPECT_TRUE(seen.contains(sight)) << "nobody sees: " << sight;
+}
+
+TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
+  std::set<std::string> seen;
+  for (int times = 0; times < 1000; ++times) {
+    const auto outcome = anyFight(rules, random);
+    const Reader read(outcome.report);
+    EXPECT_EQ(read.rounds(), outcome.rounds);
+    std::map<char, int> standing;
+    const auto compare = [&](char side, const std::vector<Warrior>& warriors) {
+      for (const Warrior& one : warriors) {
+        const std::string position = side + std::to_string(one.place);
+        EXPECT_EQ(read.life(position) > 0, one.left > 0) << position;
+        standing[side] += one.left > 0;
+      }
+    };
+    compare('a', outcome.attackers);
+    compare('d', outcome.defenders);
+    EXPECT_EQ(outcome.result == FightOutcome::attackerWon, standing['a'] && !standing['d']);
+    EXPECT_EQ(outcome.result == FightOutcome::defenderWon, standing['d'] && !standing['a']);
+    seen.merge(sightsOf(outcome.report));
+  }
+  expectIn(seen, everySight);
+  expectIn(seen, {"death by a counter-attack", "state ends before a round"});
+}
+
+TEST_F(BattleTest, TheShippedSampleShowsWhatFightsAreMadeOf) {
+  const auto sample = engine::json::parse(data::getTestFightReport().value());
+  expectIn(sightsOf(*sample), everySight);
+}
+
+// What covers a side, a row or a column always plays over the foes.
+TEST_F(BattleTest, SkillsAreSeenWhereTheyStrike) {
+  using client::EffectProp;
+  for (const SkillRule& rule : rules.skills.rows()) {
+    const auto* steps = client::SkillLinkTable::getLinkSkill(rule.skillId);
+    if (!steps) continue;
+    const auto& hits = client::SkillTable::getSkill(rule.skillId)->injureTimepoint;
+    for (const auto& step : *steps) {
+      if (!rule.onFoes)
+        EXPECT_TRUE(step.prop == EffectProp::single || step.prop == EffectProp::self)
+            << rule.skillId.value;
+      if (step.prop != EffectProp::directed) continue;
+      EXPECT_TRUE(std::ranges::any_of(hits,
+                                      [&](const auto& hit) {
+                                        return std::abs(step.effect.delay + step.effect.duration -
+                                                        hit.time) < .01;
+                                      }))
+          << rule.skillId.value << " flies past its hit";
+    }
+  }
+}
+
+// Wounds and rage come along, and who has nothing left stays away.
+TEST_F(BattleTest, WhatIsLeftGoesIntoTheNextFight) {
+  auto heroes = team(40, 0);
+  heroes[0].left = 0;
+  heroes[1].left = .25;
+  heroes[1].rage = 60;
+  const auto outcome = fight(rules, random, heroes, bandOf(rules, client::WaveId(101)));
+  const Json& standing = outcome.report["ahl"];
+  ASSERT_EQ(standing.size(), heroes.size() - 1);
+  EXPECT_EQ(standing[0][9], "a2");
+  EXPECT_NEAR(standing[0][6].get<double>() / standing[0][5].get<double>(), .25, .01);
+  EXPECT_GE(standing[0][7], 60);
+  EXPECT_EQ(outcome.attackers.size(), heroes.size() - 1);
+  EXPECT_LE(outcome.attackers[0].left, .3) << "nobody heals him by the way";
 }
 
 // The first two chapters fall to anyone; the third one's master asks for advancement, and so on.

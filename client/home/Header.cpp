@@ -1,0 +1,94 @@
+#include "client/home/Header.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/core/Utils.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/motion/ActionSprite.h"
+#include "client/store/PlayerState.h"
+#include "engine/actions/Action.h"
+
+namespace client {
+namespace {
+
+constexpr int headerZ = 30, bandZ = 28;  // the band takes what no button wants
+constexpr Rect band{0, 435, 800, 45};
+constexpr float staminaFrom = 388, staminaTo = 580, goldFrom = 668;
+
+void shineOnGold(UIPanel& panel) {
+  ActionSprite shine(16, EffectTable::ui);
+  const auto sprite = shine.getSprite();
+  sprite->setPosition(panel.node("vicon").position() + Vec2{0, 2});
+  panel.addChild(sprite, headerZ);
+  shine.setOnFinishedCallback([&panel, at = sprite.get()] {
+    at->setVisible(false);
+    at->run(sequence({delay(2), call([&panel] { shineOnGold(panel); }), removeSelf()}));
+  });
+  shine.run();
+}
+
+void offerStamina() {
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
+                {.msg = powerOffer(),
+                 .callback = [] { dispatchEvent(Events::User_Controller_UserProxy_resumePower); }});
+}
+
+std::string portrait(int id) {
+  const bool man = id == 999901 || id == 999904, woman = id == 999902 || id == 999903;
+  return man     ? "drawable/hero_icon/999901.png"
+         : woman ? "drawable/hero_icon/999902.png"
+                 : "UICommon/default_icon.png";
+}
+
+}  // namespace
+
+void buildHeader(UIPanel& panel) {
+  panel.put<Sprite>(panel.node("vicon").position(), headerZ, "UIHome/gold_light.png")
+      ->run(forever(sequence({fadeIn(2.0 / 3), fadeOut(2.0 / 3)})));
+  shineOnGold(panel);
+  // What lies behind the band is not meant.
+  const auto taps = panel.put<Node>({band.x, band.y}, bandZ);
+  taps->setSize({band.width, band.height});
+  taps->setTouch({.handle = [](const Touch& touch) {
+    if (!touch.isTap()) return true;
+    if (touch.start.x >= staminaFrom && touch.start.x < staminaTo) offerStamina();
+    if (touch.start.x >= goldFrom) openFeature(Events::Recharge_Controller_RechargeView_Show);
+    return true;
+  }});
+}
+
+void fillHeader(UIPanel& panel) {
+  const UserInfoRecord& user = DataManager::getUserInfo();
+  panel.text("name", user.username.empty() ? " " : user.username);
+  panel.text("gold_txt", shortNumber(user.gold));
+  panel.text("copper_txt", shortNumber(user.copper));
+  panel.text("level", fmt::format("lv.{}", user.level));
+  panel.sprite("vip_img").setPicture(fmt::format("UIHome/v_{}.png", user.vipLevel));
+  panel.sprite("user_head").setPicture(portrait(user.imgId));
+  panel.text("total_power", fmt::format("总战斗力：{}", DataManager::getUserTotalPower()));
+
+  const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level);
+  const std::int64_t next = StaticDataManager::getExpByUserLevel(user.level + 1);
+  const bool highest = next < 0;
+  const auto share =
+      highest        ? 100
+      : next > start ? std::clamp<std::int64_t>((user.exp - start) * 100 / (next - start), 0, 100)
+                     : 0;
+  panel.text("exp_txt", highest ? "MAX" : fmt::format("{}%", share));
+  panel.progress("exp_progress_frontground").setPercent(static_cast<float>(share));
+
+  const int powerMax = StaticDataManager::staminaLimit(user.level);
+  panel.text("power_txt", fmt::format("{}/{}", user.power, powerMax));
+  panel.progress("power_progress_frontground")
+      .setPercent(powerMax > 0 ? std::floor(100.F * static_cast<float>(user.power) /
+                                            static_cast<float>(powerMax))
+                               : 0);
+}
+
+}  // namespace client

@@ -1,0 +1,123 @@
+#include "client/home/Town.h"
+
+#include <fmt/format.h>
+
+#include "client/motion/Enliven.h"
+#include "engine/actions/Action.h"
+
+namespace client {
+namespace {
+
+constexpr double highlightSeconds = 0.2;
+constexpr float townWidth = 1200;
+constexpr int craneZ = 2, cloudZ = 25;
+
+std::string picture(const char* kind, int number) {
+  return fmt::format("UIHome/{}_{}.png", kind, number);
+}
+
+}  // namespace
+
+// --- HomeNode
+
+HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
+  setPosition(entry.place);
+  add<Sprite>(entry.picture ? picture("base", entry.picture) : entry.rock);
+  if (entry.effect) enliven(*this, entry.effect, entry.effectPlace, 1);
+  if (entry.picture == 0) return;
+  if (userLevel < entry.level) {
+    put<Sprite>({0, 80}, 0, fmt::format("UIHome/level_{}.png", entry.level));
+    return;
+  }
+  const auto holder = createUIButton(
+      {.pictures = {picture("normal", entry.picture), "", ""}, .position = entry.house});
+  addChild(holder);
+  house_ = holder->item;
+  house_->setScroll(Button::Axis::horizontal);
+  const auto plate = put<Sprite>({}, 6, "UIHome/name_bg.png");
+  plate->put<Sprite>(plate->middle(), 0, picture("name", entry.picture));
+}
+
+void HomeNode::highlight(bool on) {
+  const auto glow = on ? std::make_shared<Sprite>(picture("select", info.picture)) : nullptr;
+  if (glow) glow->setPosition(info.house);
+  setChild("glow", glow);
+}
+
+// --- Town
+
+Town::Town(int userLevel, Badges& badges, Enter enter)
+    : enter_(std::move(enter)), scroll_(add<ScrollArea>(designSize, ScrollArea::Axis::horizontal)) {
+  scroll_->setContentSize({townWidth, designSize.height});
+  scroll_->setBounce(false);
+  scroll_->setOffsetSilently({offset_, 0});
+  scroll_->whenScrolled([this] { scrolled(); });
+  drift();
+  double wait = 0;
+  for (const TownEntry& entry : townEntries()) build(entry, userLevel, badges, wait += 0.1);
+}
+
+void Town::build(const TownEntry& entry, int userLevel, Badges& badges, double wait) {
+  const auto node = std::make_shared<HomeNode>(entry, userLevel);
+  if (node->house()) {
+    node->house()->onTap([this, at = node.get()] { tapped(*at); });
+    if (entry.badge != Badge::none) {
+      const auto badge = badges.make(entry.badge);
+      badge->setPosition({40, 80});
+      node->addChild(badge, 10);
+    }
+  }
+  if (entry.rise > 0) {
+    const auto heave = [&](float by) {
+      return ease(Easing::sineInOut, moveBy(entry.seconds, {0, by}));
+    };
+    node->run(sequence({delay(wait), forever(sequence({heave(entry.rise), heave(-entry.rise)}))}));
+  }
+  addChild(node, entry.depth);
+  nodes_.push_back(node);
+}
+
+void Town::drift() {
+  const auto crane = [this](Vec2 from, Vec2 to, double seconds) {
+    const auto bird = put<Node>(from, craneZ);
+    bird->setScale({to.x < from.x ? -0.5F : 0.5F, 0.5F});  // it is drawn flying to the right
+    enliven(*bird, 52, {}, 0);
+    bird->run(forever(sequence({place(from), engine::moveTo(seconds, to)})));
+  };
+  crane({820, -20}, {-20, 500}, 60);
+  crane({-20, 200}, {400, 500}, 40);
+  const auto cloud = [this](float height, double seconds) {
+    put<Sprite>({-120, height}, cloudZ, "UIHome/cloud.png")
+        ->run(forever(sequence({place({-120, height}), engine::moveTo(seconds, {920, height})})));
+  };
+  cloud(360, 180);
+  cloud(100, 100);
+}
+
+void Town::scrollBy(float distance) { scroll_->setOffset({offset_ - distance, 0}); }
+
+void Town::scrolled() {
+  const float by = scroll_->offset().x - offset_;
+  offset_ = scroll_->offset().x;
+  for (const auto& node : nodes_)
+    node->setPosition(node->position() + Vec2{by * node->info.parallax, 0});
+}
+
+void Town::tapped(HomeNode& node) {
+  const int depth = node.info.depth;
+  if (tapDepth_ > depth) return;
+  tapDepth_ = depth;
+  node.highlight(true);
+  // The tap counts even when the screen closes meanwhile.
+  Engine::current()
+      .timers
+      .after(highlightSeconds,
+             [this, town = shared_from_this(), &node] {
+               tapDepth_ = -1;
+               node.highlight(false);
+               enter_(node.info.opens, node.info.badge);
+             })
+      .letGo();
+}
+
+}  // namespace client
