@@ -78,6 +78,9 @@ int main(int count, char** arguments) try {
     beside.emplace(clock, testserver::Sockets::Settings{.playersIn = ownFolder() / "server",
                                                         .shipped = shipped});
     web = "http://127.0.0.1:" + std::to_string(beside->webPort());
+    beside->obeyTerminal();
+    std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
+              << std::flush;
   }
   engine::Window window({.title = "砚台翻了", .size = {1200, 720}, .escapeIsBack = true});
   engine::SocketConnection connection;

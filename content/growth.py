@@ -34,6 +34,13 @@ def piece_stats(slot, star, quality):
                 defense=round(8 * factor) if slot == 2 else 0)
 
 
+# What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
+def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
+def piece_level_copper(level): return 2 + level // 3
+def node_copper(rank): return 200 * rank
+def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
+
+
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory: two victories make a level."""
     return {2: 300 + 90 * level, 5: (level_exp(level) + 1) // 2, 10: 3 + level // 3 * waves}

@@ -74,7 +74,7 @@ def node_materials():
             for place in range(1, 7):
                 node = dict(nodeId=100 * rank + 10 * career + place, career=career)
                 if place == 5:
-                    found.append(dict(node, toolType=2, toolId=2, toolNum=2000 * rank, sceneId=''))
+                    found.append(dict(node, toolType=2, toolId=2, toolNum=growth.node_copper(rank), sceneId=''))
                     continue
                 item = own if place == 6 else common[place - 1]
                 found.append(dict(node, toolType=1001, toolId=world.items()[item['key']],

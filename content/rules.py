@@ -74,4 +74,17 @@ def bands():
     return found
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands}
+def level_prices():
+    """From each level to the next. A piece rises twice as high as a hero."""
+    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'], pieceCopper=growth.piece_level_copper(level))
+            for level in range(2 * growth.TOP_LEVEL + 1) for hero in [growth.hero_level_price(level)]]
+
+
+def pieces():
+    """What a piece must reach for its next quality, and what it is sold for."""
+    return [dict(equipId=world.families()[row['key']] + quality, advanceLevel=level,
+                 price=growth.piece_quality_copper(quality, int(row['star'])))
+            for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
+
+
+TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces}

@@ -69,7 +69,7 @@ def advance_materials():
             span = ['0-1', '2-3', '4-5', '6-8'][min(quality // 2, 3)]
             item = world.used_for(f'advance {row["type"]}, quality {span}')[0]
             materials = [(1001, world.items()[item['key']], 2 + quality % 2 + int(row['star']) // 2, world.places(item['places'])),
-                         (2, 2, 1000 * (quality + 1) * int(row['star']), '')]
+                         (2, 2, growth.piece_quality_copper(quality, int(row['star'])), '')]
             found += [dict(toolId=number, toolType=kind, equipId=world.families()[row['key']] + quality, toolNum=count,
                            dropSceneId=places) for kind, number, count, places in materials]
     return found

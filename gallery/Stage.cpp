@@ -124,6 +124,7 @@ Stage::~Stage() {
 void Stage::ticks(int count) {
   while (count-- > 0) {
     clock.advance(33);
+    server.passTime();
     game->engine.step(1.0 / 30);
     if (const auto scene = game->engine.scenes.running()) noteLayouts(*scene, 2);
   }

@@ -15,44 +15,48 @@ const std::map<std::string, client::ItemRef> giftCodes{
 
 constexpr int rookieGift = 15;  // the other bags are earned elsewhere
 
-// Puts things into the player's bag; the answer tells him of them.
-Reply give(Player& player, const std::vector<client::ItemRef>& gift) {
-  for (const client::ItemRef& gained : gift) {
-    const auto stack = std::ranges::find(player.tools, gained.id, &client::ItemRef::id);
-    if (stack == player.tools.end()) {
-      player.tools.push_back(gained);
-    } else {
-      stack->count += gained.count;
-    }
-  }
-  client::Drop drop;
-  drop.tools = gift;
-  return {.dt = {{"dr", client::writeRecord(drop)}}};
-}
+struct GiftsTaken {
+  static constexpr const char* key = "giftsTaken";
+  std::vector<std::string> codes;
 
-// Only once each.
-bool use(Player& player, const std::string& code) {
-  if (std::ranges::find(player.usedCodes, code) != player.usedCodes.end()) return false;
-  player.usedCodes.push_back(code);
-  return true;
-}
+  // Only once each.
+  void take(const std::string& code) {
+    Player::must(std::ranges::find(codes, code) == codes.end(), 2002);
+    codes.push_back(code);
+  }
+};
+void fields(client::Fields& field, GiftsTaken& taken) { field("codes", taken.codes); }
+
+struct GiftReceived {
+  client::Drop drop;
+};
+void fields(client::Fields& field, GiftReceived& answer) { field("dr", answer.drop); }
+
+struct GiftCode {
+  std::string code;
+};
+void fields(client::Fields& field, GiftCode& ask) { field("code", ask.code); }
+
+struct GiftBag {
+  int id = 0;
+};
+void fields(client::Fields& field, GiftBag& ask) { field("gbid", ask.id); }
 
 }  // namespace
 
-void RewardActs(TestServer& server) {
-  server.serve("Activity.receiveGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
-    const std::string code = engine::json::text(dt, "code");
-    const auto gift = giftCodes.find(code);
-    if (gift == giftCodes.end()) return {.rc = 2001};
-    if (!use(player, code)) return {.rc = 2002};
-    return give(player, {gift->second});
+void RewardActs(TestServer& on) {
+  on.act("Activity.receiveGiftBag", [](Player& player, const GiftCode& ask) -> GiftReceived {
+    const auto gift = giftCodes.find(ask.code);
+    player.must(gift != giftCodes.end(), 2001);
+    player.part<GiftsTaken>().take(ask.code);
+    return {player.give({gift->second})};
   });
-  server.serve(
-      "Activity.receiveRookieGuideGiftBag", [](Client&, Player& player, const Json& dt) -> Reply {
-        if (engine::json::small(dt, "gbid") != rookieGift) return {.rc = 2001};
-        if (!use(player, "rookie")) return {.rc = 2002};
-        return give(player,
-                    client::StaticDataManager::getGiftbagItems(client::GiftBagId(rookieGift)));
+  on.act(
+      "Activity.receiveRookieGuideGiftBag", [](Player& player, const GiftBag& ask) -> GiftReceived {
+        player.must(ask.id == rookieGift, 2001);
+        player.part<GiftsTaken>().take("rookie");
+        return {
+            player.give(client::StaticDataManager::getGiftbagItems(client::GiftBagId(rookieGift)))};
       });
 }
 

@@ -23,10 +23,14 @@ void TestServer::leadThrough(Player& player, client::SceneType type, std::size_t
   }
 }
 
-void SceneActs(TestServer& server) {
-  server.serve("Scene.loadScenes", [](Client&, Player& player, const Json&) -> Reply {
-    return {.dt = {{"us", player.chapters}}};
+void SceneActs(TestServer& on) {
+  on.atLogin([](Player& player, Json& dt) {
+    dt["fid"] = player.stage.value;
+    dt["adf"] = 0;
+    dt["efid"] = player.eliteStage.value;
+    dt["eadf"] = 0;
   });
+  on.act("Scene.loadScenes", [](Player& player) -> Json { return {{"us", player.chapters}}; });
 }
 
 }  // namespace testserver

@@ -1,9 +1,13 @@
 #include "testserver/Sockets.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
 #include <array>
 #include <asio.hpp>
 #include <deque>
+#include <iostream>
 #include <sstream>
 #include <thread>
 
@@ -61,6 +65,15 @@ struct Sockets::State {
     }
     acceptGame();
     acceptWeb();
+    watchClock();
+  }
+  void watchClock() {
+    second.expires_after(std::chrono::seconds(1));
+    second.async_wait([this](std::error_code error) {
+      if (error) return;
+      server.passTime();
+      watchClock();
+    });
   }
 
   // --- The game server
@@ -168,7 +181,13 @@ struct Sockets::State {
     if (word == "silent") server.mood.silent = true;
     if (word == "twice") server.mood.twice = true;
     if (word == "text") server.mood.idsAsText = true;
-    if (word == "code") server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+    if (word == "code") {
+      server.mood.code = static_cast<int>(engine::text::whole(act).value_or(0));
+      server.mood.codeOf.clear();
+      std::istringstream(rest) >> server.mood.codeOf;
+    }
+    if (word == "lose") server.mood.loses = act;
+    if (word == "clock") server.moveClock(engine::text::whole(act).value_or(0) * 3'600'000);
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
@@ -224,12 +243,33 @@ struct Sockets::State {
                       [visit](std::error_code, std::size_t) {});
   }
 
+  // The terminal is opened anew: what waits for it in this way must not change how others use it.
+  void openTerminal() {
+    if (::tcgetpgrp(STDIN_FILENO) != ::getpgrp()) return;  // none, or it belongs to others
+    std::error_code ignored;
+    terminal.assign(::open("/dev/stdin", O_RDONLY | O_CLOEXEC), ignored);
+  }
+  void readTerminal(const std::function<void(const std::string&)>& obeys) {
+    asio::async_read_until(terminal, typed, '\n',
+                           [this, obeys](std::error_code error, std::size_t) {
+                             if (error) return;
+                             std::istream lines(&typed);
+                             std::string line;
+                             std::getline(lines, line);
+                             obeys(line);
+                             readTerminal(obeys);
+                           });
+  }
+
   asio::io_context context;
+  asio::posix::stream_descriptor terminal{context};
+  asio::streambuf typed;
   TestServer server;
   Partner partner;
   WebApi web;
   tcp::acceptor game, http;
   tcp::endpoint gameEndpoint;
+  asio::steady_timer second{context};
   std::chrono::seconds late{};
   bool deaf = false;
   std::vector<std::weak_ptr<Player>> players;
@@ -258,12 +298,22 @@ bool Sockets::command(const std::string& words) {
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",  "takeover", "push",   "silent",
-                                               "twice", "text",     "code",   "normal",
-                                               "late",  "between",  "refuse", "deaf"};
+  static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent", "twice",
+                                               "text",   "code",     "normal", "late",   "between",
+                                               "refuse", "deaf",     "lose",   "clock"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;
+}
+
+void Sockets::obeyTerminal() {
+  asio::post(state_->context, [this] {
+    state_->openTerminal();
+    if (!state_->terminal.is_open()) return;
+    state_->readTerminal([this](const std::string& line) {
+      if (!command(line)) std::cout << commands << std::flush;
+    });
+  });
 }
 
 }  // namespace testserver

@@ -28,6 +28,8 @@ class Sockets {
   int webPort() const;
   // Makes trouble on purpose; false when it does not know the words. See `commands`.
   bool command(const std::string& words);
+  // Obeys what is typed in the terminal, where there is one.
+  void obeyTerminal();
   static constexpr const char* commands =
       "drop               closes all connections\n"
       "takeover           tells them that the account is used elsewhere, and closes\n"
@@ -37,7 +39,9 @@ class Sockets {
       "between            a push comes before each answer\n"
       "refuse             lets nobody connect\n"
       "deaf               does not return heart beats\n"
-      "code N             answers everything with that code\n"
+      "code N [ACT]       refuses that act, or all, with that code\n"
+      "lose [ACT]         the next answer, or the next to that act, gets lost\n"
+      "clock N            it is N hours later\n"
       "normal             all is well again\n";
 
  private:

@@ -1,9 +1,10 @@
 #include "testserver/TestServer.h"
 
-#include <algorithm>
 #include <utility>
 
+#include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "testserver/Growth.h"
 
 namespace testserver {
 
@@ -12,7 +13,8 @@ void allActs(TestServer& server);
 
 namespace {
 constexpr const char* playersFile = "players.json";
-}
+bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
+}  // namespace
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*this); }
 
@@ -24,46 +26,103 @@ void TestServer::keepIn(const std::filesystem::path& folder) {
   for (const auto& [id, player] : known->items()) players_[id] = client::readRecord<Player>(player);
 }
 
-bool TestServer::isNameTaken(const std::string& name) const {
-  return std::ranges::any_of(players_,
-                             [&](const auto& known) { return known.second.user.username == name; });
-}
-int TestServer::playerCount() const {
-  return static_cast<int>(
-      std::ranges::count_if(players_, [](const auto& known) { return known.second.created; }));
-}
-
 void TestServer::save() const {
   if (!kept_) return;
   Json players = Json::object();
   for (const auto& [id, player] : players_)
-    if (player.created) players[id] = client::writeRecord(player);
+    if (player.created && !isNeighbour(id)) players[id] = client::writeRecord(player);
   kept_->writeOwn(playersFile, engine::json::write(players));
 }
 
+Player& TestServer::player(const std::string& id) {
+  Player& player = players_[id];
+  if (acting_) before_.try_emplace(id, player);
+  return player;
+}
+
 Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
+  if (mood.code && (mood.codeOf.empty() || mood.codeOf == act)) return {.rc = mood.code};
+  if (const auto login = logins_.find(act); login != logins_.end())
+    return login->second(client, dt);
   const auto found = acts_.find(act);
   if (found == acts_.end()) return {.error = 3001};
-  if (client.player.empty() && act != "User.login" && act != "User.reLogin") return {.error = 3002};
-  return found->second(client, players_[client.player], dt);
+  if (client.player.empty()) return {.error = 3002};
+  return {.dt = found->second(player(client.player), dt)};
 }
 
 void TestServer::receive(Client& client, const Json& message) {
+  passTime();
   const std::string act = engine::json::text(message, "act");
-  const Reply reply = answer(client, act, engine::json::at(message, "dt"));
+  Reply reply;
+  acting_ = true;
+  try {
+    reply = answer(client, act, engine::json::at(message, "dt"));
+  } catch (const Refused& refused) {
+    reply = {.rc = refused.code, .dt = refused.dt};
+    for (auto& [id, before] : before_) players_[id] = before;
+  }
+  acting_ = false;
   save();
-  if (mood.silent) return;
+  for (const auto& [id, before] : before_) {
+    Player& player = players_[id];
+    if (const Json now = userInfo(player); before.created && now != userInfo(before))
+      player.pushes.insert(player.pushes.begin(), {"User.pushUser", {{"uinfo", now}}});
+  }
+  sendPushes(&Player::pushes);
   if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
-  Json id = engine::json::at(message, "reqId");
-  if (mood.idsAsText) id = engine::json::text(id).value_or("");
-  Json said{{"act", reply.error ? "error" : act + "Rq"},
-            {"rc", mood.code     ? mood.code
-                   : reply.error ? reply.error
-                                 : reply.rc},
-            {"reqId", id}};
-  if (!reply.dt.is_null()) said["dt"] = reply.dt;
-  for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
-  if (reply.then && !mood.code) reply.then();
+  const bool lost = mood.loses && (mood.loses->empty() || *mood.loses == act);
+  if (lost) mood.loses.reset();
+  if (!lost && !mood.silent) {
+    Json id = engine::json::at(message, "reqId");
+    if (mood.idsAsText) id = engine::json::text(id).value_or("");
+    Json said{{"act", reply.error ? "error" : act + "Rq"},
+              {"rc", reply.error ? reply.error : reply.rc},
+              {"reqId", id}};
+    if (!reply.dt.is_null()) said["dt"] = reply.dt;
+    for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
+  }
+  sendPushes(&Player::laterPushes);
+  before_.clear();
+}
+
+void TestServer::sendPushes(std::vector<Player::Push> Player::*pushes) {
+  for (const auto& touched : before_)
+    for (Player::Push& one : std::exchange(players_[touched.first].*pushes, {}))
+      // Sending may show that he has gone.
+      if (const auto place = playing_.find(touched.first); place != playing_.end())
+        push(*place->second, one.act, std::move(one.dt));
+}
+
+int TestServer::today() const {
+  const engine::LocalTime time = clock_.local(now());
+  return (time.year * 100 + time.month) * 100 + time.day;
+}
+
+void TestServer::beginDay(Player& player) const {
+  if (std::exchange(player.day, today()) != today()) player.daily = {};
+}
+
+void TestServer::passTime() {
+  const auto playing = playing_;  // sending may show that one has gone
+  for (const auto& [id, client] : playing) {
+    Player& player = players_[id];
+    if (rules::rest(player.user, now()))
+      push(*client, "User.pushUser", {{"uinfo", userInfo(player)}});
+    if (player.day == today()) continue;
+    beginDay(player);
+    if (!player.created) continue;
+    Json dt{{"uinfo", userInfo(player)}};
+    for (const Section& section : midnightSections_) section(player, dt);
+    push(*client, "User.pushMidnightData", std::move(dt));
+  }
+}
+
+void TestServer::moveClock(std::int64_t ms) {
+  clock_.move(ms);
+  passTime();
+  const auto playing = playing_;
+  for (const auto& [id, client] : playing)  // so that they know the time
+    if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
 }
 
 Player* TestServer::logIn(Client& client, const Json& dt) {
@@ -76,9 +135,9 @@ Player* TestServer::logIn(Client& client, const Json& dt) {
     before->send({{"act", "error"}, {"rc", 3003}});
     before->close();
   }
-  Player& player = players_[client.player];
-  const std::int64_t today = clock_.wallMs() / 86'400'000;
-  if (std::exchange(player.day, today) != today) player.powerBought = 0;
+  Player& player = this->player(client.player);
+  beginDay(player);
+  rules::rest(player.user, now());
   return &player;
 }
 
@@ -91,6 +150,18 @@ void TestServer::leave(Client& client) {
 
 void TestServer::push(Client& client, const std::string& act, Json dt) {
   client.send({{"act", act}, {"rc", 1000}, {"dt", std::move(dt)}});
+}
+
+Json TestServer::snapshot(Player& player) const {
+  Json dt{{"uinfo", userInfo(player)},
+          {"hls", client::writeRecord(player.heroes)},
+          {"eqs", client::writeRecord(player.equipment)},
+          {"tls", client::writeRecord(player.tools)},
+          {"sts", client::writeRecord(player.gems)},
+          {"st", now()},
+          {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
+  for (const Section& section : loginSections_) section(player, dt);
+  return dt;
 }
 
 }  // namespace testserver

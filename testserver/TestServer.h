@@ -1,6 +1,5 @@
 #pragma once
 
-#include <cstdint>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -8,47 +7,12 @@
 #include <string>
 #include <vector>
 
-#include "client/store/PlayerState.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
+#include "engine/base/Random.h"
+#include "testserver/Player.h"
 
 namespace testserver {
-
-using engine::Json;
-
-// One player as the server knows him.
-struct Player {
-  bool created = false;
-  client::UserInfoRecord user;
-  std::vector<client::HeroRecord> heroes;
-  std::vector<client::EquipmentRecord> equipment;
-  std::vector<client::ItemRef> tools;
-  std::vector<std::string> guideKeys;
-  std::vector<std::string> badges;
-  std::vector<std::string> usedCodes;
-  int powerBought = 0;  // on that day
-  std::int64_t day = 0;
-  Json ladder = Json::object();  // as it is sent, like the chapters
-  Json chapters = Json::array();
-  client::StageId stage, eliteStage;  // the newest that may be fought
-};
-template <class Visitor>
-void fields(Visitor& field, Player& player) {
-  field("created", player.created);
-  field("user", player.user);
-  field("heroes", player.heroes);
-  field("equipment", player.equipment);
-  field("tools", player.tools);
-  field("guideKeys", player.guideKeys);
-  field("badges", player.badges);
-  field("usedCodes", player.usedCodes);
-  field("powerBought", player.powerBought);
-  field("day", player.day);
-  field("ladder", player.ladder);
-  field("chapters", player.chapters);
-  field("stage", player.stage);
-  field("eliteStage", player.eliteStage);
-}
 
 // A connection of one client: what it sends comes in by `TestServer::receive`, what it gets goes
 // out by `send`. Whoever cuts it says so by `leave`.
@@ -61,12 +25,40 @@ struct Client {
 struct Reply {
   int rc = 1000;
   Json dt = nullptr;
-  int error = 0;               // the request itself is wrong
-  std::function<void()> then;  // runs after the reply has gone out
+  int error = 0;  // the request itself is wrong
+};
+
+// Time as the server sees it, which can be moved on.
+class MovedClock : public engine::Clock {
+ public:
+  explicit MovedClock(const engine::Clock& clock) : clock_(clock) {}
+
+  void move(std::int64_t ms) { moved_ += ms; }
+
+  std::int64_t wallMs() const override { return clock_.wallMs() + moved_; }
+  std::int64_t elapsedMs() const override { return clock_.elapsedMs() + moved_; }
+  engine::LocalTime local(std::int64_t wallMs) const override { return clock_.local(wallMs); }
+
+ private:
+  const engine::Clock& clock_;
+  std::int64_t moved_ = 0;
 };
 
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but
 // consistent. It keeps each player's state, takes costs, and pushes what changes.
+//
+// What it can do stands in <Name>Acts.cpp, each of which has a function of that name:
+//
+//   void HeroActs(TestServer& on) {
+//     on.act("Hero.lock", [](Player& player, const LockHero& ask) -> HeroLocked {
+//       client::HeroRecord& hero = player.held(ask.hero);
+//       player.pay({.copper = 100});
+//       hero.locked = true;
+//       return {.hero = hero};
+//     });
+//   }
+//
+// An act that refuses changes nothing. One that has changed a profile sends it before the answer.
 class TestServer {
  public:
   explicit TestServer(const engine::Clock& clock);
@@ -74,51 +66,96 @@ class TestServer {
   // Keeps its players in a file of that folder, so that they are there again at the next start.
   void keepIn(const std::filesystem::path& folder);
 
+  // Asked and answered are records with `fields`, or Json. Either may be missing.
+  template <class Handler>
+  void act(const std::string& name, Handler handler) {
+    acts_[name] = acted(std::function(std::move(handler)));
+  }
+  // What a feature adds to the snapshot of the login, and to what is sent when a day begins.
+  using Section = std::function<void(Player&, Json& dt)>;
+  void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
+  void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
+
+  // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
+  // An act may change others than the one who asks: they too are put back when it refuses.
+  Player& player(const std::string& id);
+  const std::map<std::string, Player>& players() const { return players_; }
+  // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
+  const std::vector<std::string>& neighbours();
+  // By the id that clients see; null when there is nobody.
+  Player* find(const client::WireId& playerId);
+  // Makes him one who has come some way: heroes, things and money, the guide behind him.
+  Player& letIn(const std::string& id);
+  // Wins so many chapters with all their stars; the next one's first stage is open then.
+  static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);
+
+  const engine::Clock& clock() const { return clock_; }
+  std::int64_t now() const { return clock_.wallMs(); }
+  engine::Random& random() { return random_; }
+
   // What it does wrong on purpose.
   struct Mood {
     bool silent = false;  // never answers
     bool twice = false;   // answers everything twice
     bool idsAsText = false;
-    bool pushesFirst = false;  // a push comes between each request and its answer
-    int code = 0;              // in place of what it means to say
+    bool pushesFirst = false;          // a push comes between each request and its answer
+    int code = 0;                      // refuses with it, before anything has happened,
+    std::string codeOf;                // this act alone; empty: all
+    std::optional<std::string> loses;  // the next answer to this act gets lost; empty: to any
   };
   Mood mood;
 
   void receive(Client& client, const Json& message);
   void leave(Client& client);
+  void push(Client& client, const std::string& act, Json dt);
+  void wantAcks() { wantsAcks_ = true; }
+  // Lets time do its work for those who play: stamina comes, and at midnight a new day.
+  void passTime();
+  void moveClock(std::int64_t ms);
 
   // What the web login gives out and the game server asks for.
   static std::string tokenOf(const std::string& account) { return "token-" + account; }
-  // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
-  Player& player(const std::string& id) { return players_[id]; }
-  // Makes him one who has come some way: heroes, things and money, the guide behind him.
-  Player& letIn(const std::string& id);
-  void push(Client& client, const std::string& act, Json dt);
-  void wantAcks() { wantsAcks_ = true; }
-  Json userInfo(const Player& player) const;
-
-  using Act = std::function<Reply(Client&, Player&, const Json& dt)>;
-  void serve(const std::string& act, Act answer) { acts_[act] = std::move(answer); }
-
-  const engine::Clock& clock() const { return clock_; }
-  bool isNameTaken(const std::string& name) const;
-  int playerCount() const;  // who has chosen a name
-  // Whoever plays there already is sent away.
+  // Whoever plays there already is sent away. Null when the token is wrong.
   Player* logIn(Client& client, const Json& dt);
-  // Wins so many chapters with all their stars; the next one's first stage is open then.
-  static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);
-  Json snapshot(const Player& player) const;
+  // For those who are not in yet.
+  void serve(const std::string& act, std::function<Reply(Client&, const Json& dt)> answer) {
+    logins_[act] = std::move(answer);
+  }
+  Json userInfo(const Player& player) const { return client::writeRecord(player.user); }
+  Json snapshot(Player& player) const;
 
  private:
+  using Act = std::function<Json(Player&, const Json& dt)>;
+  template <class Answer, class... Ask>
+  static Act acted(std::function<Answer(Player&, Ask...)> handler) {
+    return [handler = std::move(handler)](Player& player, const Json& dt) -> Json {
+      if constexpr (std::is_void_v<Answer>) {
+        handler(player, client::readRecord<std::decay_t<Ask>>(dt)...);
+        return nullptr;
+      } else {
+        return client::writeRecord(handler(player, client::readRecord<std::decay_t<Ask>>(dt)...));
+      }
+    };
+  }
+
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  void sendPushes(std::vector<Player::Push> Player::*pushes);
+  void beginDay(Player& player) const;
+  int today() const;
   void save() const;
 
-  const engine::Clock& clock_;
+  MovedClock clock_;
+  engine::Random random_;
   std::optional<engine::Files> kept_;
   bool wantsAcks_ = false;
   std::map<std::string, Act> acts_;
+  std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
+  std::vector<Section> loginSections_, midnightSections_;
   std::map<std::string, Player> players_;
+  std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;
+  bool acting_ = false;
+  std::map<std::string, Player> before_;  // those whom the present act has touched, as they were
 };
 
 }  // namespace testserver

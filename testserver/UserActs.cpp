@@ -1,7 +1,7 @@
-#include <algorithm>
-
+#include "client/events/UserRequests.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
+#include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -10,100 +10,90 @@ namespace {
 constexpr int powerPerPurchase = 120;
 constexpr std::int64_t powerInterval = 360'000;
 
-int powerPrice(const Player& player) { return 20 * (player.powerBought + 1); }
+struct PowerPurchases {
+  static constexpr const char* key = "powerPurchases";
+  int done = 0;
 
-client::HeroRecord firstHero() {
-  client::HeroRecord hero;
-  hero.userHeroId = client::WireId(1000001);
-  hero.systemHeroId = client::HeroRowId(1020);
-  hero.life = 420;
-  hero.physicalAttack = 90;
-  hero.physicalDefense = 40;
-  hero.pos = 2;
-  return hero;
+  int price() const { return 20 * (done + 1); }
+};
+void fields(client::Fields& field, PowerPurchases& purchases) { field("done", purchases.done); }
+
+struct GuideStep {
+  std::string key;
+};
+void fields(client::Fields& field, GuideStep& ask) { field("gs", ask.key); }
+
+void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, int playerCount) {
+  client::UserInfoRecord& user = player.user;
+  player.created = true;
+  user.username = ask.name;
+  user.imgId = ask.sex == 2 ? 999902 : 999901;
+  user.level = 1;
+  user.gold = 100;
+  user.copper = 3000;
+  user.power = 100;
+  user.power_add_time = now + powerInterval;
+  user.power_add_interval = powerInterval;
+  user.heroBagLimit = user.equipBagLimit = 50;
+  user.playerId = client::WireId(100001 + playerCount);
+  constexpr client::HeroRowId companion(1020);
+  player.give({{client::ItemType::hero, companion.value, 1}});
+  player.heroes.front().pos = 2;
+  TestServer::leadThrough(player, client::SceneType::normal, 0);
+  TestServer::leadThrough(player, client::SceneType::elite, 0);
 }
 
 }  // namespace
 
-Json TestServer::userInfo(const Player& player) const { return client::writeRecord(player.user); }
-
-Json TestServer::snapshot(const Player& player) const {
-  std::string keys;
-  for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
-  return {{"uinfo", userInfo(player)},
-          {"hls", client::Fields::written(player.heroes)},
-          {"eqs", client::Fields::written(player.equipment)},
-          {"tls", client::Fields::written(player.tools)},
-          {"sts", Json::array()},
-          {"st", clock_.wallMs()},
-          {"pkif", player.ladder},
-          {"tis", Json::array()},
-          {"rgs", keys},
-          {"fid", player.stage.value},
-          {"adf", 0},
-          {"efid", player.eliteStage.value},
-          {"eadf", 0},
-          {"bpt", player.powerBought + 1},
-          {"nbpc", powerPrice(player)},
-          {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
-}
-
-void UserActs(TestServer& server) {
-  server.serve("User.login", [&server](Client& client, Player&, const Json& dt) -> Reply {
-    const Player* player = server.logIn(client, dt);
+void UserActs(TestServer& on) {
+  on.atLogin([](Player& player, Json& dt) {
+    std::string keys;
+    for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
+    const auto& purchases = player.today<PowerPurchases>();
+    dt["rgs"] = keys;
+    dt["bpt"] = purchases.done + 1;
+    dt["nbpc"] = purchases.price();
+    dt["pkif"] = player.ladder;
+    dt["tis"] = Json::array();
+  });
+  on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {
+    Player* const player = on.logIn(client, dt);
     if (!player) return {.error = -1000};
     if (!player->created) return {.rc = 2001};
-    return {.then = [&server, &client, player] {
-      server.push(client, "User.pushUserData", server.snapshot(*player));
-      server.push(client, "User.pushNotifications", {{"nfs", player->badges}});
-    }};
-  });
-  server.serve("User.reLogin", [&server](Client& client, Player&, const Json& dt) -> Reply {
-    const Player* player = server.logIn(client, dt);
-    if (!player) return {.error = -1000};
-    if (!player->created) return {.rc = 2001};
-    return {.dt = server.snapshot(*player)};
-  });
-  server.serve("User.create", [&server](Client& client, Player& player, const Json& dt) -> Reply {
-    const std::string name = engine::json::text(dt, "rn");
-    if (player.created) return {.rc = 2006};
-    if (name.empty()) return {.rc = 2003};
-    if (engine::text::length(name) > 6) return {.rc = 2001};
-    if (server.isNameTaken(name)) return {.rc = 2004};
-    player.created = true;
-    client::UserInfoRecord& user = player.user;
-    user.username = name;
-    user.imgId = engine::json::whole(dt, "sh") == 2 ? 999902 : 999901;
-    user.level = 1;
-    user.gold = 100;
-    user.copper = 3000;
-    user.power = 100;
-    user.power_add_time = server.clock().wallMs() + powerInterval;
-    user.power_add_interval = powerInterval;
-    user.heroBagLimit = user.equipBagLimit = 50;
-    user.playerId = client::WireId(100000 + server.playerCount());
-    player.heroes = {firstHero()};
-    TestServer::leadThrough(player, client::SceneType::normal, 0);
-    TestServer::leadThrough(player, client::SceneType::elite, 0);
-    return {.then = [&server, &client, &player] {
-      server.push(client, "User.pushUserData", server.snapshot(player));
-    }};
-  });
-  server.serve("User.resumePower", [&server](Client&, Player& player, const Json&) -> Reply {
-    const int price = powerPrice(player);
-    if (player.user.gold < price) return {.rc = 2001};
-    const auto& rights = client::StaticDataManager::getVipByLevel(player.user.vipLevel);
-    if (player.powerBought >= rights.buyPowerLimit) return {.rc = 2002};
-    player.user.gold -= price;
-    player.user.power += powerPerPurchase;
-    ++player.powerBought;
-    return {.dt = {{"uinfo", server.userInfo(player)}, {"nbpc", powerPrice(player)}}};
-  });
-  server.serve("User.recordGuideStep", [](Client&, Player& player, const Json& dt) -> Reply {
-    player.guideKeys.push_back(engine::json::text(dt, "gs"));
+    player->pushLater("User.pushUserData", on.snapshot(*player));
+    player->pushLater("User.pushNotifications", Json{{"nfs", player->badges}});
     return {};
   });
-  server.serve("System.ack", [](Client&, Player&, const Json&) -> Reply { return {}; });
+  on.serve("User.reLogin", [&on](Client& client, const Json& dt) -> Reply {
+    Player* const player = on.logIn(client, dt);
+    if (!player) return {.error = -1000};
+    if (!player->created) return {.rc = 2001};
+    return {.dt = on.snapshot(*player)};
+  });
+  on.act("User.create", [&on](Player& player, const client::CreatePlayer& ask) {
+    const auto is = [](const std::string& name) {
+      return [&name](const auto& known) { return known.second.user.username == name; };
+    };
+    player.must(!player.created, 2006);
+    player.must(!ask.name.empty(), 2003);
+    player.must(engine::text::length(ask.name) <= 6, 2001);
+    player.must(std::ranges::none_of(on.players(), is(ask.name)), 2004);
+    const auto created = [](const auto& known) { return known.second.created; };
+    create(player, ask, on.now(), static_cast<int>(std::ranges::count_if(on.players(), created)));
+    player.pushLater("User.pushUserData", on.snapshot(player));
+  });
+  on.act("User.resumePower", [](Player& player) -> Json {
+    auto& purchases = player.today<PowerPurchases>();
+    player.pay({.ingots = purchases.price()}, {.ingots = 2001});
+    const auto& rights = client::StaticDataManager::getVipByLevel(player.user.vipLevel);
+    player.must(purchases.done < rights.buyPowerLimit, 2002);
+    player.user.power += powerPerPurchase;
+    ++purchases.done;
+    return {{"uinfo", client::writeRecord(player.user)}, {"nbpc", purchases.price()}};
+  });
+  on.act("User.recordGuideStep",
+         [](Player& player, const GuideStep& step) { player.guideKeys.push_back(step.key); });
+  on.act("System.ack", [](Player&) {});
 }
 
 }  // namespace testserver

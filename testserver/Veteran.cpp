@@ -1,74 +1,121 @@
+#include <algorithm>
 #include <array>
 
+#include "client/tables/StaticData.h"
+#include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
+// The player who has come some way: whoever builds or tests a screen finds something of every kind
+// with him, and room for more.
 namespace testserver {
+namespace {
 
-Player& TestServer::letIn(const std::string& id) {
-  Player& player = players_[id];
-  player = {.created = true};
-  client::UserInfoRecord& user = player.user;
+using client::HeroRecord;
+using client::ItemType;
+using client::WireId;
+
+constexpr int level = 60;  // where every door is open
+// Others rely on these: his heroes are numbered from 500, his pieces from 700.
+constexpr int firstHero = 500, firstPiece = 700;
+
+client::StaticTables& tables() { return client::StaticDataManager::tables(); }
+
+void fillPurse(client::UserInfoRecord& user, std::int64_t now) {
+  const auto start = client::StaticDataManager::getExpByUserLevel;
   user.username = "云中客";
   user.imgId = 999901;
-  user.level = 38;
-  user.exp = 180000;
+  user.level = level;
+  user.exp = (start(level) + start(level + 1)) / 2;
   user.gold = 12860;
   user.copper = 356000;
   user.soul = 4200;
   user.exploit = 900;
+  user.mingwen = 2400;
+  user.honour = 1800;
+  user.longlin = 760;
+  user.mind = 320;
+  user.order = 15;
+  user.prestige = 1260;
   user.power = 88;
   user.power_add_interval = 360'000;
-  user.power_add_time = clock_.wallMs() + user.power_add_interval;
-  user.vipLevel = 5;
-  user.heroBagLimit = user.equipBagLimit = 80;
-  user.playerId = client::WireId(873);
+  user.power_add_time = now + user.power_add_interval;
+  user.vipLevel = 7;
+  user.heroBagLimit = user.equipBagLimit = 120;
+  user.playerId = WireId(873);
+}
 
-  constexpr std::array team{1014, 1024, 1034, 1044, 1054, 1064, 1074, 1084, 1094};
+// Six who fight, three who could, on the bench two of each quality, and copies to be swallowed.
+void gatherHeroes(Player& player) {
+  constexpr std::array team{1010, 1020, 1030, 1040, 1050, 1060, 1070, 1080, 1090};
+  constexpr int places = 6;
+  constexpr std::size_t qualities = 10;
+  int id = firstHero;
+  const auto give = [&](HeroRecord hero) -> HeroRecord& {
+    hero.userHeroId = WireId(id++);
+    return player.give(std::move(hero));
+  };
   for (int i = 0; i < static_cast<int>(team.size()); ++i) {
-    client::HeroRecord hero;
-    hero.userHeroId = client::WireId(500 + i);
-    hero.systemHeroId = client::HeroRowId(team[static_cast<std::size_t>(i)]);
-    hero.level = 36 - 3 * i;
-    hero.life = 5200 - 300 * i;
-    hero.physicalAttack = 1100 - 60 * i;
-    hero.physicalDefense = 480 - 20 * i;
-    const client::StaticHeroRecord& row = hero.row();
-    hero.hit = row.hit;
-    hero.dodge = row.dodge;
-    hero.crit = row.crit;
-    hero.parry = row.parry;
-    hero.pos = i < 6 ? i + 1 : 0;
-    player.heroes.push_back(hero);
+    const client::HeroRowId row(team[static_cast<std::size_t>(i)] + std::max(1, 8 - i));
+    give(makers::hero(row, level - 4 - 3 * i)).pos = i < places ? i + 1 : 0;
   }
-  for (int i = 0; i < 6; ++i) {
-    client::EquipmentRecord piece;
-    piece.userEquipID = client::WireId(700 + i);
-    piece.equipId = client::EquipRowId(20013 + 10 * i);
-    piece.equType = piece.row().equType;
-    piece.equipLevel = 12;
-    piece.physicalAttack = piece.basePhysicAttack = 180;
-    if (i < 3) piece.userHeroId = client::WireId(500 + i);
-    player.equipment.push_back(piece);
+  const auto& rows = tables().heroes.rows();
+  for (std::size_t i = 0; i < 2 * qualities; ++i) {
+    // One character after the other, each in the next quality.
+    const auto& row = rows[(i * 2 + team.size()) * qualities % rows.size() + i % qualities];
+    const int reached = makers::leastLevel(row) + static_cast<int>(i) / 4;
+    give(makers::hero(row.systemHeroId, reached)).locked = i == 3;
   }
-  client::EquipmentRecord best;  // with all that can be in a piece
-  best.userEquipID = client::WireId(706);
-  best.equipId = client::EquipRowId(20087);
-  best.equType = best.row().equType;
-  best.equipLevel = 30;
-  best.physicalAttack = best.basePhysicAttack = 1280;
-  best.userHeroId = client::WireId(504);
-  best.stoneHoleNum = best.row().stoneHoleNum;
-  best.stoneList = {{client::GemId(11003), 1}, {client::GemId(11024), 2}};
-  best.stoneProperty = {120, 0, 600, 0, 0, 0, 0, 0, 0};
-  best.addVal = {0.05, 0, 0, 0, 0, 0, 0, 0, 0};
-  best.refineProperty = {{1, 30}, {1, 22}, {3, 90}};
-  player.equipment.push_back(best);
-  player.tools = {{client::ItemType::material, 11128, 24}, {client::ItemType::material, 100006, 3}};
-  user.prestige = 1260;
+  for (const std::size_t copied : {0, 0, 1}) give(makers::hero(client::HeroRowId(team[copied]), 1));
+}
+
+// Who fights is dressed, but for one place; a piece of every family lies in the bag.
+void gatherPieces(Player& player) {
+  for (HeroRecord& hero : player.heroes)
+    if (hero.isFighting()) makers::dress(player, hero);
+  player.equipment.back().userHeroId = {};
+  int count = 0;
+  for (const auto& row : tables().equipment.rows())
+    if (row.equipColor == row.equipId.value / 10 % 10)
+      player.give(makers::piece(row.equipId, 3 * (count++ % 12)));
+  int id = firstPiece;
+  for (client::EquipmentRecord& piece : player.equipment) piece.userEquipID = WireId(id++);
+  for (HeroRecord& hero : player.heroes) rules::fillValues(player, hero);
+}
+
+// Every kind of item and gem; of some fragments enough for a whole, of others nearly.
+void fillBag(Player& player) {
+  std::vector<client::ItemRef> things;
+  for (const auto& tool : tables().tools.rows())
+    if (tool.type >= ItemType::material)
+      things.push_back({tool.type, tool.toolId.value, 3 + 40 / (1 + tool.color)});
+  int count = 0;
+  for (const auto& fragment : tables().fragments.rows()) {
+    if (fragment.isUniversal()) {
+      things.push_back({ItemType::fragment, fragment.fragmentId, 12});
+    } else if (++count % 3 == 0) {
+      const int more = count % 2 == 0 ? 2 : -2;
+      things.push_back({ItemType::fragment, fragment.fragmentId, fragment.mergeNeedNum + more});
+    }
+  }
+  for (const auto& gem : tables().stones.rows())
+    things.push_back({ItemType::gem, gem.stoneId.value, 14 / gem.level});
+  player.give(things);
+}
+
+}  // namespace
+
+Player& TestServer::letIn(const std::string& id) {
+  Player& player = this->player(id);
+  player = {.created = true};
+  beginDay(player);
+  fillPurse(player.user, now());
+  gatherHeroes(player);
+  gatherPieces(player);
+  fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
   player.badges = {"201", "403"};
-  leadThrough(player, client::SceneType::normal, 6);
-  leadThrough(player, client::SceneType::elite, 3);
+  leadThrough(player, client::SceneType::normal, 8);
+  leadThrough(player, client::SceneType::elite, 5);
   return player;
 }
 

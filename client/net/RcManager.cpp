@@ -9,6 +9,9 @@ struct Row {
   std::string_view text;
 };
 
+constexpr std::string_view anyAct;
+
+// The first row that fits counts.
 constexpr Row ErrorMap[] = {
     {"User.createRq", 2001, "用户昵称长度不符合要求"},
     {"User.createRq", 2002, "用户昵称包含非法文字"},
@@ -40,13 +43,22 @@ constexpr Row ErrorMap[] = {
     {"Chat.sendMessageRq", 2007, "聊天内容包含不合法的内容"},
     {"Chat.sendMessageRq", 2008, "您说话太快了,请先停下来喝杯茶吧"},
     {"Chat.sendMessageRq", 2009, "世界聊天需要vip等级1开放"},
+    {anyAct, 2101, "数量不足"},
+    {anyAct, 2102, "背包已满"},
+    {anyAct, 2103, "元宝不足"},
+    {anyAct, 2104, "铜币不足"},
+    {anyAct, 2105, "等级不足"},
+    {anyAct, 2106, "体力不足"},
+    {anyAct, 2107, "今日次数已用完"},
+    {anyAct, 2108, "已经没有了"},
 };
 
 }  // namespace
 
 std::optional<Refusal> getError(std::string_view act, int code) {
   for (const Row& row : ErrorMap)
-    if (row.act == act && row.code == code) return Refusal{row.text, act == "Chat.sendMessageRq"};
+    if ((row.act == act || row.act == anyAct) && row.code == code)
+      return Refusal{row.text, act == "Chat.sendMessageRq"};
   return std::nullopt;
 }
 

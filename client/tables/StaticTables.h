@@ -1,6 +1,9 @@
 #pragma once
 
+#include <map>
+#include <memory>
 #include <optional>
+#include <typeindex>
 #include <unordered_map>
 #include <vector>
 
@@ -110,12 +113,21 @@ class StaticTables {
   const std::vector<StaticSkillLinkRecord>* skillLinks(SkillId skill);
   const std::vector<StaticNewsRecord>& news();
 
+  // Tables that only some know, made from the files when they are first asked for.
+  template <class More>
+  More& more() {
+    auto& kept = more_[typeid(More)];
+    if (!kept) kept = std::make_shared<More>(files);
+    return *static_cast<More*>(kept.get());
+  }
+
  private:
   void describeTargets(std::vector<StaticFragmentRecord>& rows);
 
   std::optional<Stages> stages_;
   std::optional<std::unordered_map<int, std::vector<StaticSkillLinkRecord>>> skillLinks_;
   std::optional<std::vector<StaticNewsRecord>> news_;
+  std::map<std::type_index, std::shared_ptr<void>> more_;
   StaticTables* before_;
 };
 

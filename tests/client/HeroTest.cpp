@@ -1,3 +1,5 @@
+#include <fmt/format.h>
+
 #include "ClientTest.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
@@ -18,14 +20,19 @@ class HeroTest : public ClientTest {
 };
 
 TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
+  UserInfoRecord young = DataManager::getUserInfo();
+  young.level = 38;
+  link.push("User.pushUser", {{"uinfo", writeRecord(young)}});
   // The strongest waits outside the formation: he stands behind all who fight.
   DataManager::setHeroPos(500, 0);
   dispatchEvent(Events::Hero_Controller_HeroListView_Show);
   UIPanel& roster = opened("HeroListView", ViewType::panel);
-  EXPECT_EQ(roster.textOf("bag_info"), "9/80");
+  EXPECT_EQ(roster.textOf("bag_info"),
+            fmt::format("{}/{}", DataManager::getHeroBagNum(), DataManager::getHeroBagLimit()));
   tap(*view("HeroListView", ViewType::panel), "cell 6");
   UIPanel& details = opened("HeroInfoView", ViewType::dialog);
-  EXPECT_EQ(details.textOf("attack_value"), "1100");
+  const HeroRecord before = *DataManager::getHeroById(500);
+  EXPECT_EQ(details.textOf("attack_value"), std::to_string(before.physicalAttack));
   tapAt({690, 100});  // his level would do, the player's does not
   EXPECT_EQ(toast(), "40级以上开放");
 
@@ -34,8 +41,10 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
                 {.step = AdvanceHero::Step::take, .hero = 500});
   ticks(5);
   EXPECT_EQ(toast(), "升级成功！");
-  EXPECT_EQ(details.textOf("attack_value"), "1155");
-  EXPECT_EQ(DataManager::getHeroById(500)->level, 37);
+  const HeroRecord& now = *DataManager::getHeroById(500);
+  EXPECT_EQ(now.level, before.level + 1);
+  EXPECT_GT(now.physicalAttack, before.physicalAttack);
+  EXPECT_EQ(details.textOf("attack_value"), std::to_string(now.physicalAttack));
   EXPECT_LT(DataManager::getUserInfo().exploit, souls);
   EXPECT_TRUE(view("HeroInfoView")->isShow());
 }

@@ -51,8 +51,8 @@ TEST_F(HomeTest, ThePlayersRecordChangesUnderHisEyes) {
   View& home = *view("HomeView", ViewType::panel);
   UserInfoRecord user = DataManager::getUserInfo();
   user.gold = 345678;
-  user.level = 39;
-  link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  for (user.level = 38; user.level < 40; ++user.level)
+    link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
   link.push("User.pushReward", {{"bos", {{{"id", 1}, {"status", 0}}}}});
   ticks(2);
   EXPECT_EQ(home.panel().textOf("gold_txt"), "34W");

@@ -87,7 +87,8 @@ TEST_F(NetworkTest, EachMessageIsAcknowledgedWhereTheServerWantsIt) {
   link.sent.clear();
   buyPower();
   EXPECT_THAT(acknowledged(),
-              testing::ElementsAre(testing::StartsWith(R"({"act":"User.resumePowerRq","reqId":)")));
+              testing::ElementsAre(R"({"act":"User.pushUser"})",
+                                   testing::StartsWith(R"({"act":"User.resumePowerRq","reqId":)")));
   link.push("User.pushNotifications", {{"nfs", {7}}});
   EXPECT_THAT(acknowledged(), testing::ElementsAre(R"({"act":"User.pushNotifications"})"));
   link.say(R"({"act":"error","rc":3001})");
@@ -303,6 +304,8 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
   const auto holds = [](int hero) { return DataManager::getHeroById(WireId(hero)) != nullptr; };
   const auto level = [](int hero) { return DataManager::getHeroById(WireId(hero))->level; };
   const auto tools = [] { return DataManager::getToolNum(11128); };
+  const int hadTools = tools(), hadLevel = level(500);
+  const int hadPlaces = DataManager::getHeroBagLimit();
   const auto& bosses = DataManager::getBossListData;
   const struct {
     const char* said;
@@ -310,22 +313,22 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
   } cases[] = {
       {R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":1000,
            "dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})",
-       [&] { return tools() == 26; }},
+       [&] { return tools() == hadTools + 2; }},
       {R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":2001,
            "dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})",
-       [&] { return tools() == 26; }},
+       [&] { return tools() == hadTools + 2; }},
       {R"({"act":"Task.receiveRq","rc":1000,"dt":{"tid":4,"tls":[{"tlt":1001,"tid":11128,"cnt":4}]}})",
-       [&] { return tools() == 30; }},
+       [&] { return tools() == hadTools + 6; }},
       {R"({"act":"Activity.toolExchangeRq","rc":1000,"dt":{
            "tr":{"hls":[{"uhid":900,"shid":1020}]},"te":{"tls":[{"tid":11128,"num":10}]}}})",
-       [&] { return tools() == 20 && holds(900); }},
+       [&] { return tools() == hadTools - 4 && holds(900); }},
       {R"({"act":"Hero.pushTools","rc":1000,"dt":{"tls":[{"tid":-5,"cnt":1},{"tid":11128,"cnt":3}]}})",
        [&] { return tools() == 3; }},
       {R"({"act":"Hero.pushTools","rc":2001,"dt":{"tls":[{"tid":11128,"cnt":9}]}})",
        [&] { return tools() == 3; }},
       // An advancement that failed by chance.
       {R"({"act":"Hero.upgradeRq","rc":2005,"dt":{"uhids":[508],"hero":{"uhid":500,"lv":60}}})",
-       [&] { return !holds(508) && level(500) == 36; }},
+       [&] { return !holds(508) && level(500) == hadLevel; }},
       {R"({"act":"Hero.devourRq","rc":1001,"dt":{"uhids":[507],"hero":{"uhid":500,"shid":1014,"lv":60}}})",
        [&] { return !holds(507) && level(500) == 60; }},
       {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
@@ -333,7 +336,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
       {R"({"act":"Equipment.sellRq","rc":1000,"dt":{"ueids":[703,705]}})",
        [&] { return !DataManager::getEquipmentById(703) && DataManager::getEquipmentById(704); }},
       {R"({"act":"User.buyBagRq","rc":1000,"dt":{"tp":1,"num":5}})",
-       [&] { return DataManager::getUserInfo().heroBagLimit == 85; }},
+       [&] { return DataManager::getUserInfo().heroBagLimit == hadPlaces + 5; }},
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",
        [&] { return DataManager::getFight().size() == 1; }},
       {R"({"act":"Task.receiveRq","rc":1000})", [&] { return tools() == 3; }},

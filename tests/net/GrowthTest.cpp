@@ -1,0 +1,110 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "client/tables/StaticData.h"
+#include "tests/Shipped.h"
+#include "testserver/Growth.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+
+class GrowthTest : public testing::Test {
+ protected:
+  static engine::Files shipped() {
+    engine::Files all{shippedRoot()};
+    all.addSearchPath(shippedRoot() / "res");
+    return all;
+  }
+
+  engine::Files files = shipped();
+  client::StaticTables tables{files};
+  const engine::ManualClock clock;
+  TestServer server{clock};
+  Player& player = server.letIn("@d1");
+};
+
+TEST_F(GrowthTest, PreviewsPromiseWhatComes) {
+  client::HeroRecord hero = player.heroes.front();  // he wears a piece of each kind, with gems
+  hero.level = 1;
+  rules::fillValues(player, hero);
+  while (hero.level < client::HeroRecord::maxLevel) {
+    const client::HeroRecord gain = rules::nextLevel(hero);
+    client::HeroRecord next = rules::atLevel(hero, hero.level + 1);
+    EXPECT_EQ(next.physicalAttack, hero.physicalAttack + gain.physicalAttack);
+    EXPECT_GT(gain.life, 0) << next.level;
+    const Json promised = client::writeRecord(next);
+    EXPECT_EQ(client::writeRecord(rules::fillValues(player, next)), promised) << next.level;
+    hero = next;
+  }
+}
+
+TEST_F(GrowthTest, WhatAHeroWearsMakesHimStronger) {
+  client::HeroRecord& hero = player.heroes.front();
+  const client::HeroRecord dressed = hero;
+  for (client::EquipmentRecord& piece : player.equipment) piece.userHeroId = {};
+  rules::fillValues(player, hero);
+  EXPECT_LT(hero.physicalAttack, dressed.physicalAttack);
+  EXPECT_LT(hero.physicalDefense, dressed.physicalDefense);
+  EXPECT_LT(hero.life, dressed.life);
+}
+
+// Screens are built and looked at with him: he has something of everything, all of which a real
+// player could have.
+TEST_F(GrowthTest, TheVeteranKeepsTheRules) {
+  std::set<int> qualities, slots, worn, fighting;
+  for (const client::HeroRecord& hero : player.heroes) {
+    const auto& row = hero.row();
+    EXPECT_LE(hero.level, player.user.level) << row.heroName;
+    const auto* before = client::StaticDataManager::getHeroUpgradesById(
+        client::HeroRowId(row.systemHeroId.value - 1));
+    if (row.color > 0) EXPECT_GE(hero.level, before->needLevel) << row.heroName;
+    qualities.insert(row.color);
+    if (hero.isFighting()) EXPECT_TRUE(fighting.insert(hero.pos).second);
+  }
+  EXPECT_EQ(qualities.size(), 10U);
+  EXPECT_EQ(fighting.size(), 6U);
+  for (const client::EquipmentRecord& piece : player.equipment) {
+    const auto& row = piece.row();
+    EXPECT_LE(piece.equipLevel, 2 * player.user.level) << row.equipName;
+    for (const client::SetGem& gem : piece.stoneList) {
+      EXPECT_LE(gem.pos, piece.stoneHoleNum) << row.equipName;
+      EXPECT_LE(tables.stones.find(gem.sid)->colorLimit, row.equipColor) << row.equipName;
+    }
+    slots.insert(static_cast<int>(row.equType));
+    if (!piece.isWorn()) continue;
+    const int career = player.held(piece.userHeroId).row().career;
+    EXPECT_TRUE(row.career == client::anyCareer || row.career == career) << row.equipName;
+    const int hero = static_cast<int>(*engine::json::whole(piece.userHeroId.sent()));
+    EXPECT_TRUE(worn.insert(10 * hero + static_cast<int>(row.equType)).second) << row.equipName;
+  }
+  EXPECT_EQ(slots.size(), 3U);
+  EXPECT_GT(worn.size(), 12U);
+  for (const auto& tool : tables.tools.rows())
+    EXPECT_GT(player.count(tool.type, tool.toolId.value), 0) << tool.name;
+  EXPECT_LE(player.heroes.size() + 20, static_cast<std::size_t>(player.user.heroBagLimit));
+  EXPECT_LE(player.equipment.size() + 20, static_cast<std::size_t>(player.user.equipBagLimit));
+}
+
+TEST_F(GrowthTest, NeighboursAreOfAllLevelsAndAlwaysTheSame) {
+  std::set<std::string> names;
+  int strongest = 0, weakest = 100;
+  for (const std::string& id : server.neighbours()) {
+    const Player& one = server.player(id);
+    EXPECT_TRUE(names.insert(one.user.username).second) << one.user.username;
+    EXPECT_EQ(server.find(one.user.playerId), &one);
+    EXPECT_EQ(one.heroes.size(),
+              static_cast<std::size_t>(
+                  client::StaticDataManager::getBattleNumByUserLevel(one.user.level)));
+    strongest = std::max(strongest, one.user.level);
+    weakest = std::min(weakest, one.user.level);
+  }
+  EXPECT_EQ(strongest, 60);
+  EXPECT_LT(weakest, 10);
+  TestServer later(clock);
+  EXPECT_EQ(later.player(later.neighbours().front()).user.username,
+            server.player(server.neighbours().front()).user.username);
+  EXPECT_EQ(server.find(5), nullptr);
+}
+
+}  // namespace testserver

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "testserver/Player.h"
+
+// How heroes, pieces and players grow: the one place that knows it, for acts, previews, fights and
+// the players that tests use. The numbers themselves come from content/growth.py.
+namespace testserver::rules {
+
+int levelAt(std::int64_t playerExp);
+// Adds the stamina that has come until now; false when none has.
+bool rest(client::UserInfoRecord& user, std::int64_t now);
+
+// As they come: level 1, nothing done to them. They get their ids when a player gets them.
+client::HeroRecord newHero(client::HeroRowId row);
+client::EquipmentRecord newPiece(client::EquipRowId row);
+
+// Fills all values in a hero's record: what his row, his level and the pieces he wears make of him.
+// Whoever changes one of these calls it; fights and previews read the record.
+client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero);
+// The values in a piece's own record, by its row and level.
+client::EquipmentRecord& fillValues(client::EquipmentRecord& piece);
+
+// The hero as he would be at another level, all else as it is.
+client::HeroRecord atLevel(client::HeroRecord hero, int level);
+client::EquipmentRecord atLevel(client::EquipmentRecord piece, int level);
+// Only what the next level adds, with the hero's id, level and place.
+client::HeroRecord nextLevel(const client::HeroRecord& hero);
+
+// From that level to the next.
+Price levelPrice(int heroLevel);
+Price pieceLevelPrice(int pieceLevel);
+
+}  // namespace testserver::rules

@@ -1,0 +1,45 @@
+#include "client/tables/StaticData.h"
+#include "testserver/Makers.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+constexpr int count = 40;
+constexpr int firstPlayerId = 900'001;
+
+Player neighbour(int number, engine::Random& random) {
+  Player player{.created = true};
+  client::UserInfoRecord& user = player.user;
+  user.username = client::DataManager::getRandomName(random);
+  user.imgId = number % 2 ? 999901 : 999902;
+  user.level = 60 - number * 55 / count;
+  user.exp = client::StaticDataManager::getExpByUserLevel(user.level);
+  user.vipLevel = number % 4 == 0 ? random.whole(1, 9) : 0;
+  user.heroBagLimit = user.equipBagLimit = 50;
+  user.playerId = client::WireId(firstPlayerId + number);
+  makers::gatherTeam(player, 3 * number);
+  return player;
+}
+
+}  // namespace
+
+const std::vector<std::string>& TestServer::neighbours() {
+  if (!neighbours_.empty()) return neighbours_;
+  engine::Random same(7);  // the same people at every start: they are not kept
+  for (int i = 0; i < count; ++i) {
+    const std::string id = "neighbour" + std::to_string(i);
+    players_[id] = neighbour(i, same);
+    neighbours_.push_back(id);
+  }
+  return neighbours_;
+}
+
+Player* TestServer::find(const client::WireId& playerId) {
+  neighbours();
+  for (const auto& [id, player] : players_)
+    if (player.created && player.user.playerId == playerId) return &this->player(id);
+  return nullptr;
+}
+
+}  // namespace testserver

@@ -1,0 +1,222 @@
+#include "testserver/Player.h"
+
+#include <algorithm>
+
+#include "client/tables/StaticData.h"
+#include "testserver/Growth.h"
+
+namespace testserver {
+namespace {
+
+using client::ItemRef;
+using client::ItemType;
+
+// The member of his profile that counts it; null for things.
+std::int64_t* purse(client::UserInfoRecord& user, ItemType type) {
+  switch (type) {
+    case ItemType::ingots:
+      return &user.gold;
+    case ItemType::copper:
+      return &user.copper;
+    case ItemType::militaryOrder:
+      return &user.order;
+    case ItemType::experience:
+      return &user.exp;
+    case ItemType::prestige:
+      return &user.prestige;
+    case ItemType::divineSoul:
+      return &user.mind;
+    case ItemType::martialSoul:
+      return &user.exploit;
+    case ItemType::soulPower:
+      return &user.soul;
+    case ItemType::jade:
+      return &user.longlin;
+    case ItemType::pills:
+      return &user.mingwen;
+    case ItemType::honour:
+      return &user.honour;
+    default:
+      return nullptr;
+  }
+}
+
+// Where a reward counts a currency; the others stand among its things.
+std::int64_t* counter(client::Drop& drop, ItemType type) {
+  switch (type) {
+    case ItemType::ingots:
+      return &drop.gold;
+    case ItemType::copper:
+      return &drop.copper;
+    case ItemType::experience:
+      return &drop.exp;
+    case ItemType::martialSoul:
+      return &drop.martialSouls;
+    case ItemType::pills:
+      return &drop.pills;
+    case ItemType::soulPower:
+      return &drop.soulPower;
+    case ItemType::honour:
+      return &drop.honour;
+    default:
+      return nullptr;
+  }
+}
+
+template <class Record>
+Record& find(std::vector<Record>& held, const client::WireId& id, client::WireId Record::*key) {
+  const auto found = std::ranges::find(held, id, key);
+  Player::must(id && found != held.end(), Code::tooFew);
+  return *found;
+}
+
+}  // namespace
+
+void readSent(const Json& sent, Parts& parts) {
+  parts.entries_.clear();
+  parts.stored_ = sent.is_object() ? sent : Json::object();
+}
+void writeSent(Json& record, const Parts& parts) {
+  record = parts.stored_;
+  for (const auto& [key, entry] : parts.entries_) record[key] = entry.written(entry.value);
+}
+
+client::HeroRecord& Player::held(const client::WireId& hero) {
+  return find(heroes, hero, &client::HeroRecord::userHeroId);
+}
+client::EquipmentRecord& Player::heldPiece(const client::WireId& piece) {
+  return find(equipment, piece, &client::EquipmentRecord::userEquipID);
+}
+
+std::int64_t Player::count(ItemType type, int id) const {
+  if (type == ItemType::stamina) return user.power;
+  if (const auto* amount = purse(const_cast<client::UserInfoRecord&>(user), type)) return *amount;
+  if (type == ItemType::gem) {
+    const auto gem = std::ranges::find(gems, client::GemId(id), &client::GemCount::sid);
+    return gem == gems.end() ? 0 : gem->nm;
+  }
+  const auto stack = std::ranges::find(tools, id, &ItemRef::id);
+  return stack == tools.end() ? 0 : stack->count;
+}
+
+void Player::take(const ItemRef& thing, int code) {
+  must(thing.count >= 0 && count(thing.type, thing.id) >= thing.count, code);
+  if (thing.count == 0) return;
+  if (thing.type == ItemType::stamina) {
+    user.power -= static_cast<int>(thing.count);
+  } else if (auto* amount = purse(user, thing.type)) {
+    *amount -= thing.count;
+  } else if (thing.type == ItemType::gem) {
+    std::ranges::find(gems, client::GemId(thing.id), &client::GemCount::sid)->nm -=
+        static_cast<int>(thing.count);
+    std::erase_if(gems, [](const client::GemCount& gem) { return gem.nm == 0; });
+  } else {
+    std::ranges::find(tools, thing.id, &ItemRef::id)->count -= thing.count;
+    std::erase_if(tools, [](const ItemRef& stack) { return stack.count == 0; });
+  }
+}
+
+void Player::pay(const Price& price, const PriceCodes& codes) {
+  take({ItemType::ingots, 0, price.ingots}, codes.ingots);
+  take({ItemType::copper, 0, price.copper}, codes.copper);
+  take({ItemType::stamina, 0, price.stamina}, codes.stamina);
+  take({ItemType::martialSoul, 0, price.martialSouls}, codes.martialSouls);
+  take({ItemType::soulPower, 0, price.soulPower}, codes.soulPower);
+  take({ItemType::pills, 0, price.pills}, codes.pills);
+  take({ItemType::honour, 0, price.honour}, codes.honour);
+  for (const ItemRef& thing : price.things)
+    take(thing, thing.type == ItemType::ingots   ? codes.ingots
+                : thing.type == ItemType::copper ? codes.copper
+                                                 : codes.things);
+}
+
+client::WireId Player::newId() {
+  constexpr std::int64_t perPlayer = 1'000'000;
+  return engine::json::whole(user.playerId.sent()).value_or(0) * perPlayer + ++made;
+}
+
+client::HeroRecord& Player::give(client::HeroRecord hero) {
+  must(static_cast<int>(heroes.size()) < user.heroBagLimit, Code::bagFull);
+  if (!hero.userHeroId) hero.userHeroId = newId();
+  return heroes.emplace_back(std::move(hero));
+}
+client::EquipmentRecord& Player::give(client::EquipmentRecord piece) {
+  must(static_cast<int>(equipment.size()) < user.equipBagLimit, Code::bagFull);
+  if (!piece.userEquipID) piece.userEquipID = newId();
+  return equipment.emplace_back(std::move(piece));
+}
+
+void Player::gain(const ItemRef& thing, client::Drop& drop) {
+  constexpr int placesInOne = 5;  // of what enlarges a bag
+  const int count = static_cast<int>(thing.count);
+  switch (thing.type) {
+    case ItemType::hero:
+      for (int i = 0; i < count; ++i)
+        drop.heroes.push_back(give(rules::newHero(client::HeroRowId(thing.id))));
+      return;
+    case ItemType::equipment:
+      for (int i = 0; i < count; ++i)
+        drop.pieces.push_back(give(rules::newPiece(client::EquipRowId(thing.id))));
+      return;
+    case ItemType::gem: {
+      const client::GemId id(thing.id);
+      const auto held = std::ranges::find(gems, id, &client::GemCount::sid);
+      if (held == gems.end()) {
+        gems.push_back({id, count});
+      } else {
+        held->nm += count;
+      }
+      return drop.gems.push_back({id, count});
+    }
+    default:
+      break;
+  }
+  if (auto* counted = counter(drop, thing.type)) {
+    *counted += thing.count;
+  } else {
+    drop.tools.push_back(thing);
+  }
+  if (auto* amount = purse(user, thing.type)) {
+    *amount += thing.count;
+  } else if (thing.type == ItemType::stamina) {
+    user.power += count;
+  } else if (thing.type == ItemType::heroBag) {
+    user.heroBagLimit += placesInOne * count;
+  } else if (thing.type == ItemType::equipmentBag) {
+    user.equipBagLimit += placesInOne * count;
+  } else if (const auto held = std::ranges::find(tools, thing.id, &ItemRef::id);
+             held != tools.end()) {
+    held->count += thing.count;
+  } else {
+    tools.push_back(thing);
+  }
+}
+
+client::Drop Player::give(const std::vector<ItemRef>& things) {
+  client::Drop drop;
+  for (const ItemRef& thing : things)
+    if (thing.count > 0) gain(thing, drop);
+  user.level = std::max(user.level, rules::levelAt(user.exp));
+  return drop;
+}
+
+void fields(client::Fields& field, Player& player) {
+  field("created", player.created);
+  field("user", player.user);
+  field("heroes", player.heroes);
+  field("equipment", player.equipment);
+  field("tools", player.tools);
+  field("gems", player.gems);
+  field("guideKeys", player.guideKeys);
+  field("badges", player.badges);
+  field("ladder", player.ladder);
+  field("chapters", player.chapters);
+  field("stage", player.stage);
+  field("eliteStage", player.eliteStage);
+  field("made", player.made);
+  field("day", player.day);
+  field("parts", player.parts);
+  field("daily", player.daily);
+}
+
+}  // namespace testserver
