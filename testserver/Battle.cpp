@@ -64,7 +64,7 @@ class Battle {
   // --- Before it begins
 
   void join(const Warrior& warrior, char side) {
-    if (warrior.left <= 0) return;
+    if (!warrior.stands()) return;
     everybody_.push_back(std::make_unique<Fighter>(warrior, side, rules_));
     fighters_.push_back(everybody_.back().get());
   }
@@ -79,9 +79,12 @@ class Battle {
       for (const client::CharacterId hero : relation->needed())
         for (const Fighter* one : friends)
           if (one->warrior.row->heroId == hero) partners.push_back(one);
-      if (!bond || partners.empty() || partners.size() < relation->needed().size()) continue;
+      const bool complete = relation->equipId
+                                ? std::ranges::count(fighter.warrior.wears, relation->equipId) > 0
+                                : partners.size() == relation->needed().size();
+      if (!bond || !complete) continue;
       fighter.bonds.push_back({&bond->gives, partners});
-      report_.combines(fighter, relation->skillId, partners);
+      if (!partners.empty()) report_.combines(fighter, relation->skillId, partners);
     }
     for (const Fighter::Talent& talent : fighter.talents)
       for (const auto& [name, value] : talent.rule->gives.byName)
@@ -437,11 +440,6 @@ std::vector<Warrior> bandOf(BattleRules& rules, client::WaveId wave) {
     band.push_back(std::move(warrior));
   }
   return band;
-}
-
-int Outcome::fallen() const {
-  return static_cast<int>(
-      std::ranges::count_if(attackers, [](const Warrior& one) { return one.left <= 0; }));
 }
 
 Outcome fight(BattleRules& rules, engine::Random& random, const std::vector<Warrior>& attackers,

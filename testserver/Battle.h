@@ -27,6 +27,9 @@ struct Warrior {
   double defence = 0;
   // In thousandths.
   int hit = 0, dodge = 0, crit = 0, toughness = 0, parry = 0, bogey = 0;
+  std::vector<client::EquipFamilyId> wears;  // the kinds of his pieces, for his relations with them
+
+  bool stands() const { return left > 0; }
 };
 // As strong as a hero of that row and level is without anything worn.
 Warrior warriorOf(const client::StaticHeroRecord& row, int level, int place);
@@ -40,8 +43,6 @@ struct Outcome {
   Json report;  // what the client plays
   // As the fight has left them, by their places: those with nothing left have fallen.
   std::vector<Warrior> attackers, defenders;
-
-  int fallen() const;  // of the attackers
 };
 
 // Decides a fight. Both sides act in turn, one after the other by their places; who has collected

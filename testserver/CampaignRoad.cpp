@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ranges>
+#include <utility>
 
 namespace testserver {
 namespace {
@@ -16,7 +17,29 @@ std::vector<const client::StaticForcesGroupRecord*> stagesOf(client::ChapterId c
   return stages;
 }
 
+// Forgotten at midnight.
+struct CampaignDay {
+  static constexpr const char* key = "campaign";
+  bool hasBegun = false;
+};
+void fields(client::Fields& field, CampaignDay& day) { field("hasBegun", day.hasBegun); }
+
 }  // namespace
+
+CampaignRoad& campaignOf(Player& player) {
+  auto& road = player.part<CampaignRoad>();
+  if (!std::exchange(player.today<CampaignDay>().hasBegun, true)) road.beginDay();
+  return road;
+}
+
+void fields(client::Fields& field, ChapterProgress& chapter) {
+  field("sid", chapter.id);
+  field("pf", chapter.passed);
+  field("st1", chapter.firstChest);
+  field("st3", chapter.lastChest);
+  field("fsl", chapter.stages);
+}
+void fields(client::Fields& field, CampaignRoad& road) { field("us", road.chapters); }
 
 CampaignRoad::StageProgress CampaignRoad::of(client::StageId stage) const {
   for (const ChapterProgress& chapter : chapters)
@@ -84,6 +107,13 @@ void CampaignRoad::win(client::StageId stage, int stars) {
   };
   earn(chapter->firstChest, all);
   earn(chapter->lastChest, 3 * all);
+}
+
+void CampaignRoad::winChapters(SceneType type, std::size_t count) {
+  for (const auto* chapter : data::getSceneList(type) | std::views::take(count)) {
+    for (const auto* stage : stagesOf(chapter->sceneId)) win(stage->groupId, 3);
+    chapters.back().firstChest = ChestState::claimed;
+  }
 }
 
 void CampaignRoad::beginDay() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "client/store/Campaign.h"
+#include "testserver/Player.h"
 
 // How far a player has come in the campaign. Only what he has won is kept; what is open follows.
 namespace testserver {
@@ -14,19 +15,14 @@ struct ChapterProgress {
   client::ChestState lastChest = client::ChestState::locked;
   std::vector<client::ForcesGroupProgressRecord> stages;  // those that he has fought
 };
-template <class Visitor>
-void fields(Visitor& field, ChapterProgress& chapter) {
-  field("sid", chapter.id);
-  field("pf", chapter.passed);
-  field("st1", chapter.firstChest);
-  field("st3", chapter.lastChest);
-  field("fsl", chapter.stages);
-}
+void fields(client::Fields& field, ChapterProgress& chapter);
 
 class CampaignRoad {
  public:
   using Stage = client::StaticForcesGroupRecord;
   using StageProgress = client::ForcesGroupProgressRecord;
+
+  static constexpr const char* key = "campaign";
 
   std::vector<ChapterProgress> chapters;
 
@@ -42,11 +38,18 @@ class CampaignRoad {
   client::StageId nextHarder() const;
 
   void win(client::StageId stage, int stars);
+  // So many chapters from the first one on, with all their stars and one chest fetched.
+  void winChapters(client::SceneType type, std::size_t count);
   void beginDay();  // all attempts are there again
 
  private:
   bool isPassed(client::ChapterId chapter) const;
   std::size_t harderOpen() const;  // how many harder chapters are
 };
+
+void fields(client::Fields& field, CampaignRoad& road);
+
+// Where the player stands on this day.
+CampaignRoad& campaignOf(Player& player);
 
 }  // namespace testserver

@@ -196,7 +196,9 @@ client::Drop Player::give(const std::vector<ItemRef>& things) {
   client::Drop drop;
   for (const ItemRef& thing : things)
     if (thing.count > 0) gain(thing, drop);
-  user.level = std::max(user.level, rules::levelAt(user.exp));
+  const int before = user.level;
+  user.level = std::max(before, rules::levelAt(user.exp));
+  drop.levels = user.level - before;
   return drop;
 }
 
@@ -210,9 +212,6 @@ void fields(client::Fields& field, Player& player) {
   field("guideKeys", player.guideKeys);
   field("badges", player.badges);
   field("ladder", player.ladder);
-  field("chapters", player.chapters);
-  field("stage", player.stage);
-  field("eliteStage", player.eliteStage);
   field("made", player.made);
   field("day", player.day);
   field("parts", player.parts);

@@ -15,7 +15,8 @@ using engine::Json;
 
 // The codes with which acts refuse, unless one names its own. Clients have words for them.
 namespace Code {
-constexpr int tooFew = 2101;  // not held, or not enough of it
+constexpr int cannotFight = 2001;  // "Battle.fight": a closed wave, an impossible line-up
+constexpr int tooFew = 2101;       // not held, or not enough of it
 constexpr int bagFull = 2102;
 constexpr int tooFewIngots = 2103;
 constexpr int tooLittleCopper = 2104;
@@ -97,11 +98,9 @@ struct Player {
   std::vector<client::GemCount> gems;
   std::vector<std::string> guideKeys;
   std::vector<std::string> badges;
-  Json ladder = Json::object();  // as it is sent, like the chapters
-  Json chapters = Json::array();
-  client::StageId stage, eliteStage;  // the newest that may be fought
-  int made = 0;                       // how many heroes and pieces he has ever got
-  int day = 0;                        // when he was last here, as 20261223
+  Json ladder = Json::object();  // as it is sent
+  int made = 0;                  // how many heroes and pieces he has ever got
+  int day = 0;                   // when he was last here, as 20261223
   Parts parts, daily;
 
   // Ends the act with that code unless the condition holds.

@@ -76,6 +76,19 @@ struct Sockets::State {
     });
   }
 
+  // A fight that nobody has asked for.
+  void match(bool inPointsMode) {
+    using client::FightKind;
+    toAll([&](Player& player) {
+      if (player.client.player.empty()) return;
+      const auto fight = server.battlefield().pushed(
+          inPointsMode ? FightKind::thousandFight : FightKind::arenaFight,
+          server.player(player.client.player));
+      server.push(player.client, inPointsMode ? "OnlyOne.pushBattle" : "Contest.pushBattle",
+                  client::writeRecord(fight));
+    });
+  }
+
   // --- The game server
 
   struct Player {
@@ -174,6 +187,7 @@ struct Sockets::State {
           {"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}};
       return toAll([&](Player& player) { player.client.send(push); });
     }
+    if (word == "match") return match(engine::text::whole(act) == 14);
     if (word == "normal") return beNormal();
     if (word == "refuse") return refuse();
     if (word == "late") late = std::chrono::seconds(engine::text::whole(act).value_or(1));
@@ -300,7 +314,7 @@ bool Sockets::command(const std::string& words) {
   std::getline(line, rest);
   static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent", "twice",
                                                "text",   "code",     "normal", "late",   "between",
-                                               "refuse", "deaf",     "lose",   "clock"};
+                                               "refuse", "deaf",     "lose",   "clock",  "match"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

@@ -34,6 +34,7 @@ class Sockets {
       "drop               closes all connections\n"
       "takeover           tells them that the account is used elsewhere, and closes\n"
       "push ACT [DT]      sends a push with that JSON to all\n"
+      "match [14]         sends all a fight of the tournament, or of the points mode\n"
       "silent, twice, text  no answers, two for each, ids as text\n"
       "late N             answers and pushes come N seconds later\n"
       "between            a push comes before each answer\n"

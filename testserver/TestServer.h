@@ -10,6 +10,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Random.h"
+#include "testserver/Battlefield.h"
 #include "testserver/Player.h"
 
 namespace testserver {
@@ -86,12 +87,11 @@ class TestServer {
   Player* find(const client::WireId& playerId);
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
-  // Wins so many chapters with all their stars; the next one's first stage is open then.
-  static void leadThrough(Player& player, client::SceneType type, std::size_t chapters);
 
   const engine::Clock& clock() const { return clock_; }
   std::int64_t now() const { return clock_.wallMs(); }
   engine::Random& random() { return random_; }
+  Battlefield& battlefield() { return battlefield_; }
 
   // What it does wrong on purpose.
   struct Mood {
@@ -146,6 +146,7 @@ class TestServer {
 
   MovedClock clock_;
   engine::Random random_;
+  Battlefield battlefield_{random_};
   std::optional<engine::Files> kept_;
   bool wantsAcks_ = false;
   std::map<std::string, Act> acts_;

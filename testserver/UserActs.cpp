@@ -39,8 +39,6 @@ void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, i
   constexpr client::HeroRowId companion(1020);
   player.give({{client::ItemType::hero, companion.value, 1}});
   player.heroes.front().pos = 2;
-  TestServer::leadThrough(player, client::SceneType::normal, 0);
-  TestServer::leadThrough(player, client::SceneType::elite, 0);
 }
 
 }  // namespace

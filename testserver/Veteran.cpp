@@ -2,6 +2,7 @@
 #include <array>
 
 #include "client/tables/StaticData.h"
+#include "testserver/CampaignRoad.h"
 #include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
@@ -114,8 +115,10 @@ Player& TestServer::letIn(const std::string& id) {
   fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
   player.badges = {"201", "403"};
-  leadThrough(player, client::SceneType::normal, 8);
-  leadThrough(player, client::SceneType::elite, 5);
+  CampaignRoad& road = campaignOf(player);
+  road.winChapters(client::SceneType::normal, 8);
+  road.winChapters(client::SceneType::elite, 5);
+  road.beginDay();
   return player;
 }
 

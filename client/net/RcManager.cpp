@@ -43,6 +43,7 @@ constexpr Row ErrorMap[] = {
     {"Chat.sendMessageRq", 2007, "聊天内容包含不合法的内容"},
     {"Chat.sendMessageRq", 2008, "您说话太快了,请先停下来喝杯茶吧"},
     {"Chat.sendMessageRq", 2009, "世界聊天需要vip等级1开放"},
+    {"Battle.fightRq", 2001, "现在不能出战"},
     {anyAct, 2101, "数量不足"},
     {anyAct, 2102, "背包已满"},
     {anyAct, 2103, "元宝不足"},

@@ -3,6 +3,7 @@
 
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
+#include "testserver/CampaignRoad.h"
 #include "testserver/TestServer.h"
 #include "testserver/WebApi.h"
 
@@ -57,7 +58,7 @@ TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
   server.receive(client, login);
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "User.resumePowerRq 1000");
   EXPECT_EQ(says({{"act", "Scene.loadScenes"}}), "Scene.loadScenesRq 1000");
-  EXPECT_EQ(last["dt"]["us"], server.player("u1@d1").chapters);
+  EXPECT_EQ(last["dt"], client::writeRecord(campaignOf(server.player("u1@d1"))));
 }
 
 TEST_F(TestServerTest, KeepsItsPlayersInAFile) {

@@ -1,0 +1,157 @@
+// Fights as players ask for them.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "client/tables/StaticData.h"
+#include "tests/Shipped.h"
+#include "testserver/CampaignRoad.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+namespace data = client::StaticDataManager;
+using client::FightKind;
+using client::SceneType;
+using client::StageId;
+
+class FightActsTest : public testing::Test {
+ protected:
+  static engine::Files shipped() {
+    engine::Files all{shippedRoot()};
+    all.addSearchPath(shippedRoot() / "res");
+    return all;
+  }
+  FightActsTest() {
+    server.receive(client, {{"act", "User.login"}, {"dt", {{"tk", TestServer::tokenOf("")}}}});
+  }
+
+  // The formation against a wave, unless something else is said.
+  Json asked(client::WaveId wave, const Json& other = Json::object()) const {
+    Json dt{{"tp", 1}, {"ps", 1}, {"bc", 0}, {"pa", std::to_string(wave.value)}};
+    for (const client::HeroRecord& hero : player.heroes)
+      if (hero.isFighting()) dt["p" + std::to_string(hero.pos)] = hero.userHeroId.sent();
+    dt.merge_patch(other);
+    return dt;
+  }
+  int fight(const Json& dt) {
+    heard.clear();
+    server.receive(client, {{"act", "Battle.fight"}, {"dt", dt}});
+    result = client::readRecord<client::FightResultRecord>(heard.back()["dt"]);
+    return heard.back()["rc"];
+  }
+  int fight(StageId stage, int wave = 1) {
+    return fight(asked(data::getForcesGroup(stage)->forces.at(wave)->forcesId));
+  }
+
+  engine::Files files = shipped();
+  client::StaticTables tables{files};
+  const engine::ManualClock clock;
+  std::vector<Json> heard;
+  Client client{.send = [this](const Json& message) { heard.push_back(message); }, .close = [] {}};
+  TestServer server{clock};
+  Player& player = server.letIn("@d1");
+  CampaignRoad& road = campaignOf(player);
+  client::FightResultRecord result;
+};
+
+constexpr StageId firstStage(1);
+constexpr StageId firstNight(30001);
+
+TEST_F(FightActsTest, AVictoryCostsStaminaAndBringsWhatTheStagePromises) {
+  const auto before = player.user;
+  ASSERT_EQ(fight(firstStage), 1000);
+  EXPECT_TRUE(result.won());
+  EXPECT_TRUE(result.seenBefore);
+  EXPECT_EQ(result.passStar, 3);
+  EXPECT_EQ(player.user.power, before.power - 5);
+  EXPECT_EQ(player.user.copper, before.copper + result.dropList->copper);
+  EXPECT_GT(result.dropList->copper, 0);
+  EXPECT_EQ(road.of(firstStage).times, 1);
+  ASSERT_EQ(heard.size(), 2U) << "the profile comes first";
+  EXPECT_EQ(heard[0]["act"], "User.pushUser");
+  EXPECT_TRUE(engine::json::parse(result.reportData));
+}
+
+TEST_F(FightActsTest, RefusalsChangeNothing) {
+  const auto wave = data::getForcesGroup(firstStage)->first().forcesId;
+  const auto closed = data::getSceneList(SceneType::elite).back()->sceneId;
+  const auto usedUp = data::getForcesGroup(StageId(2))->first().forcesId;
+  for (int times = 0; times < 10; ++times) road.win(StageId(2), 1);
+  const Json hero = asked(wave)["p1"];
+  Json nobody{{"tp", 1}, {"pa", std::to_string(wave.value)}};
+  const std::pair<Json, int> cases[] = {
+      {asked(client::WaveId(77)), 2001},
+      {asked(data::getForcesGroupListBySceneId(closed).front()->first().forcesId), 2001},
+      {asked(data::getForcesGroup(firstNight)->last().forcesId), 2001},  // the first wave waits
+      {asked(usedUp), 2107},
+      {asked(wave, {{"p2", 4711}}), 2101},
+      {asked(wave, {{"p2", hero}}), 2001},
+      {asked(wave, {{"tp", 77}}), 2001},
+      {nobody, 2001},
+  };
+  const Json before = client::writeRecord(player);
+  for (const auto& [dt, code] : cases) {
+    EXPECT_EQ(fight(dt), code) << dt;
+    EXPECT_EQ(heard.size(), 1U);
+    EXPECT_EQ(client::writeRecord(player), before) << dt;
+  }
+  player.user.power = 4;
+  EXPECT_EQ(fight(firstStage), 2106);
+  player.user.power = 100;
+  player.user.level = 1;
+  EXPECT_EQ(fight(asked(wave)), 2001) << "he may lead only one";
+  EXPECT_EQ(fight(firstNight), 2105);
+}
+
+// Two waves are one march: wounds stay, and only the last victory counts.
+TEST_F(FightActsTest, AStageOfTwoWavesIsOneMarch) {
+  ASSERT_EQ(fight(firstNight, 1), 1000);
+  ASSERT_TRUE(result.won());
+  EXPECT_EQ(result.passStar, 0);
+  EXPECT_EQ(road.of(firstNight).times, 0);
+  EXPECT_TRUE(itemsOf(*result.dropList).empty());
+  const Json first = *engine::json::parse(result.reportData);
+  ASSERT_EQ(fight(firstNight, 2), 1000);
+  EXPECT_EQ(road.of(firstNight).times, 1);
+  const Json second = *engine::json::parse(result.reportData);
+  EXPECT_NE(second["ahl"][0][7], first["ahl"][0][7]) << "rage comes along";
+  EXPECT_EQ(fight(firstNight, 2), 2001) << "it begins anew";
+}
+
+// The whole first chapter, as somebody who has just come.
+TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
+  server.player("@d1") = {};
+  server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
+  CampaignRoad& own = campaignOf(player);
+  for (int stage = 1; stage <= 10; ++stage) {
+    EXPECT_EQ(own.front(SceneType::normal).groupIdMax, StageId(stage));
+    player.user.power = 100;
+    do {
+      ASSERT_EQ(fight(StageId(stage)), 1000) << stage;
+    } while (!result.won());
+    EXPECT_FALSE(result.seenBefore);
+    EXPECT_EQ(result.maxEliteForcesId, stage < 10 ? StageId() : firstNight);
+  }
+  EXPECT_EQ(result.maxForcesId, StageId(11));
+  EXPECT_GE(player.user.level, 5);
+  EXPECT_EQ(itemsOf(*result.dropList).size(), data::getForcesDrop(StageId(10)).size())
+      << "the first victory brings all";
+}
+
+TEST_F(FightActsTest, EveryKindIsDecided) {
+  for (const FightKind kind :
+       {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight, FightKind::treasuryFight,
+        FightKind::resourceFight, FightKind::expeditionFight}) {
+    EXPECT_EQ(fight(asked({}, {{"tp", kind}, {"pa", "nil"}})), 1000);
+    EXPECT_EQ(result.type, kind);
+    EXPECT_TRUE(result.dropList);
+    EXPECT_NE(result.result, client::FightOutcome::none);
+  }
+  const auto pushed = server.battlefield().pushed(FightKind::thousandFight, player);
+  EXPECT_EQ(pushed.type, FightKind::thousandFight);
+  EXPECT_GT(pushed.point, 0);
+}
+
+}  // namespace
+}  // namespace testserver
