@@ -132,7 +132,8 @@ def fighters():
         for limb, (width, height, x, y) in LIMBS.items():
             if str(who.get(limb, 0)) != '0':
                 yield f'{folder}/{limb}.png', fill('piece', width, height, **who, piece=f'{limb}-{who[limb]}', x=x, y=y)
-        yield f'{folder}/face.png', fill('face', 200, 240, **who, x=100, y=160)
+        for name, mood in dict(face={}, pain=dict(eyes=9, mouth=9, brows=4)).items():
+            yield f'{folder}/{name}.png', fill('face', 200, 240, **(who | mood), x=100, y=160)
 
 
 def things():

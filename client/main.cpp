@@ -11,6 +11,7 @@
 
 #include "client/core/Game.h"
 #include "client/developer/LayoutEditor.h"
+#include "client/fight/FightPreview.h"
 #include "client/native/PartnerBridge.h"
 #include "engine/base/FolderLock.h"
 #include "engine/net/CurlHttp.h"
@@ -43,6 +44,7 @@ int main(int count, char** arguments) try {
   std::string socketDomain;
   std::string layout;
   engine::Json testRequests;
+  bool showFight = false;
   bool showMemory = false;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
@@ -53,6 +55,8 @@ int main(int count, char** arguments) try {
     } else if (argument == "--login" && i + 1 < count) {
       const auto record = engine::json::parse(arguments[++i]);
       if (record) testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
+    } else if (argument == "--fight") {
+      showFight = true;
     } else if (argument == "--memory") {
       showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
@@ -108,7 +112,9 @@ int main(int count, char** arguments) try {
                        .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
-    if (layout.empty()) {
+    if (showFight) {
+      game.engine.scenes.run(std::make_shared<client::FightPreview>());
+    } else if (layout.empty()) {
       game.start(first);
     } else {
       // The program stands in build/<preset> of its checkout.

@@ -138,7 +138,14 @@ def meridian_levels():
             for kind, (_, stat) in enumerate(MERIDIANS, 1) for place in range(1, 6) for level in range(1, 7)]
 
 
+def figures():
+    """Figures that are larger or smaller than others."""
+    return [dict(modelId=world.characters()[row['key']], scale=round(.6 * float(row['tall']), 3))
+            for row in world.rows('characters') if float(row['tall']) != 1]
+
+
 TABLES = {'hero': heroes, 'system_hero_upgrade': upgrades, 'heroLevelExp': levels, 'systemHeroSkill': relations,
           'heroUpgradeAddProp': nodes, 'heroUpgradeTool': node_materials, 'upstarValueConfig': star_stages,
           'upstarHeroConfig': star_limits, 'upstarBreakConfig': star_costs, 'meridianConfig': meridians,
           'meridianNodeConfig': meridian_levels}
+CLIENT = {'BoneMap': figures}

@@ -44,7 +44,7 @@ def main():
             write(out / 'static_data' / f'{name}.json', literal(rows() if name in BY_ROW else columns(rows())))
     for name, table in rules.TABLES.items():
         write(out / 'server_data' / f'{name}.json', json.dumps(table(), ensure_ascii=False))
-    for room in (players, fights):
+    for room in (players, heroes, fights):
         for name, table in room.CLIENT.items():
             write(out / 'static_data_client' / f'{name}.json', json.dumps(table(), ensure_ascii=False))
     for model in [*world.characters().values(), 999901, 999902]:

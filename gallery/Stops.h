@@ -25,6 +25,7 @@ struct Stop {
   std::string picture = "";  // the view's name unless there are several of it
   Taps taps = "";            // {"cell 2", "relation_btn"}: in whatever lies on top
   int ticks = 25;
+  int film = 0;  // so many pictures more, ten a second, on sheets of their own
 };
 
 // All screens that the tour visits. Each feature brings its own in gallery/stops/<Name>Stops.cpp.

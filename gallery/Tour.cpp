@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <map>
+
 #include "client/events/HomeEvents.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Label.h"
@@ -66,8 +68,8 @@ class Errors {
 
 // Whatever a stop has opened, the next one begins in the town.
 void goHome(Stage& stage) {
-  for (const ViewType type : {ViewType::loading, ViewType::warn, ViewType::guide, ViewType::tip,
-                              ViewType::dialog})
+  for (const ViewType type :
+       {ViewType::loading, ViewType::warn, ViewType::guide, ViewType::tip, ViewType::dialog})
     stage.game->views.closeAll(type);
   if (!stage.view("HomeView", ViewType::panel))
     dispatchEvent(Events::Home_Controller_HomeView_Show);
@@ -90,6 +92,7 @@ class Walk {
       try {
         if (reach(stage_, stop)) {
           look(name, stop.ticks);
+          film(name, stop.film);
         } else {
           faults.push_back(name + " does not open");
         }
@@ -110,6 +113,7 @@ class Walk {
   }
 
   std::vector<std::string> seen, faults;
+  std::map<std::string, std::vector<std::string>> films;
 
  private:
   void look(const std::string& name, int ticks) {
@@ -117,6 +121,15 @@ class Walk {
     stage_.savePicture(out_ / (name + ".png"));
     seen.push_back(name);
     findOverflow(*stage_.game->engine.scenes.running(), name, faults);
+  }
+
+  void film(const std::string& name, int pictures) {
+    for (int i = 1; i <= pictures; ++i) {
+      const std::string picture = fmt::format("{}_film/{:02}", name, i);
+      stage_.savePicture(out_ / (picture + ".png"));
+      films[name].push_back(picture);
+      stage_.ticks(3);
+    }
   }
 
   Stage& stage_;
@@ -146,6 +159,8 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
     walk.visit(stops.inTown, true);
   }
   saveContactSheets(stage, out, feature, walk.seen);
+  for (const auto& [name, pictures] : walk.films)
+    saveContactSheets(stage, out, name + "_film_", pictures);
   return walk.faults;
 }
 

@@ -4,6 +4,7 @@
 
 #include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
+#include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {
@@ -90,7 +91,7 @@ void EmbattleIcon::initUI(const StaticHeroRecord& hero, int pos) {
   shadow->setPosition({0, -3});
   shadow->setScale(0.8F);
   figure_ = add<NpcBone>(hero.modelId);
-  figure_->setScale(0.54F);  // nine tenths of a fighter's
+  figure_->setScale(0.9F * static_cast<float>(BoneMap::getBoneInfo(hero.modelId).scale));
   figure_->setFlippedX(true);
 
   name_ = add<Node>();

@@ -23,14 +23,6 @@ void load(const std::vector<int>& effects, EffectTable table) {
       createAndCacheAnimation(row->effect_id, row->frame_count, table);
 }
 
-constexpr const char* fightPictures[] = {"UIFight/skill/bush_1.png",
-                                         "UIFight/skill/bush_mask.png",
-                                         "UIFight/skill/background_texture.png",
-                                         "UIFight/skill/cloud.png",
-                                         "UIFight/skill/bush_2.png",
-                                         "UIFight/start/bush.png",
-                                         "UIFight/start/left.png",
-                                         "UIFight/start/right.png"};
 }  // namespace
 
 void GameRes::loadUI(int count) { loadUIPlist(takeFirst(uiQueue_, count)); }
@@ -41,7 +33,7 @@ void GameRes::loadFightUIPlist(const std::vector<int>& effects) {
 }
 
 void GameRes::initFightUI() {
-  for (const char* picture : fightPictures) {
+  for (const char* picture : lentPictures) {
     auto& sprite = UIList_[picture];
     if (!sprite) sprite = std::make_shared<Sprite>(picture);
     sprite->setPosition({0, 0});

@@ -23,6 +23,15 @@ class GameRes {
   static void loadUIPlist(const std::vector<int>& effects);
   static void loadFightUIPlist(const std::vector<int>& effects);
 
+  // Large pictures of the wind-ups and the opening
+  static constexpr const char* lentPictures[] = {"UIFight/skill/bush_1.png",
+                                                 "UIFight/skill/bush_mask.png",
+                                                 "UIFight/skill/background_texture.png",
+                                                 "UIFight/skill/cloud.png",
+                                                 "UIFight/skill/bush_2.png",
+                                                 "UIFight/start/bush.png",
+                                                 "UIFight/start/left.png",
+                                                 "UIFight/start/right.png"};
   void initFightUI();
   // Taken off wherever it was, and fully visible. Null outside of fights, and for other pictures.
   std::shared_ptr<Sprite> getFightUI(std::string_view picture) const;

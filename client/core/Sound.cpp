@@ -39,6 +39,13 @@ void play(const char* track) {
 // One phone model plays effects so badly that it is spared them.
 bool isSoundEffectInvalid() { return ConfigManager::getPhoneModel() == "GT-I9100"; }
 
+bool isHeard() { return !isSoundEffectInvalid() && !isNotPlayEffectSound(); }
+
+std::string effectFile(std::string_view name) {
+  const bool wave = name == "block" || name == "btn";
+  return fmt::format("sound/{}.{}", name, wave ? "wav" : "mp3");
+}
+
 }  // namespace
 
 bool isNotPlaySound() { return engine::json::whole(ConfigManager::getLoginInfoItem("sound")) == 0; }
@@ -71,9 +78,11 @@ void stopMusic() { Engine::current().audio.stopMusic(); }
 void stopSounds() { Engine::current().audio.pauseMusic(); }
 
 void playSoundEffect(std::string_view name) {
-  if (isSoundEffectInvalid() || isNotPlayEffectSound()) return;
-  const bool wave = name == "block" || name == "btn";
-  Engine::current().audio.playEffect(fmt::format("sound/{}.{}", name, wave ? "wav" : "mp3"));
+  if (isHeard()) Engine::current().audio.playEffect(effectFile(name));
+}
+
+void preloadSoundEffect(std::string_view name) {
+  if (isHeard()) Engine::current().audio.preload(effectFile(name));
 }
 
 void playClick() { playSoundEffect("click"); }

@@ -4,7 +4,11 @@
 
 namespace client {
 
+struct TaskRecord;
+
 namespace Events {
+inline constexpr Event<TaskRecord> Achievement_Controller_FinishAchieve_Show{
+    "Achievement_Controller_FinishAchieve_Show"};
 inline constexpr Event<> Achievement_Controller_AchievementView_Show{
     "Achievement_Controller_AchievementView_Show"};
 }  // namespace Events

@@ -65,7 +65,7 @@ inline constexpr Event<> Battle_Controller_SceneView_refreshPower{
 inline constexpr Event<> Battle_Controller_SceneView_throughScene{
     "Battle_Controller_SceneView_throughScene"};
 
-// How a fight has ended
+// How a fight has ended. Whoever tells it closes the fight.
 inline constexpr Event<FightResultRecord> Battle_Controller_BattleResultView_Show{
     "Battle_Controller_BattleResultView_Show"};
 inline constexpr Event<FightResultRecord> Battle_Controller_RoomResult_Show{

@@ -90,13 +90,18 @@ void LoadingController::initListeners() {
   refreshes(Events::Loading_Controller_LoadingView_HideLoading, loading_, &LoadingView::hide);
   refreshes(Events::Loading_Controller_LoadingView_Continue, loading_, &LoadingView::goOn);
   addEventListener(Events::Loading_Controller_WaitView_Show, &LoadingController::showWaitView);
-  refreshes(Events::Loading_Controller_WaitView_Close, wait_, &WaitView::open);
+  addEventListener(Events::Loading_Controller_WaitView_Close, &LoadingController::closeWaitView);
 }
 
 void LoadingController::showWaitView() {
   wait_.Close();  // another fight begins anew
   wait_.Show();
   wait_.startAction();
+}
+
+void LoadingController::closeWaitView(const OpenDoors& doors) {
+  if (wait_.isShow()) return wait_.open(doors.opened);
+  if (doors.opened) doors.opened();
 }
 
 }  // namespace client

@@ -36,6 +36,7 @@ class LoadingController : public Controller {
 
  private:
   void showWaitView();
+  void closeWaitView(const OpenDoors& doors);
 
   LoadingView loading_;
   WaitView wait_;

@@ -35,6 +35,7 @@ void WaitView::initUI() {
 void WaitView::startAction() {
   percent_ = 0;
   ready_ = parted_ = false;
+  opened_ = nullptr;
   ticker_ = Engine::current().timers.every(Timers::everyTick, [this](double) { tick(); });
 }
 
@@ -61,8 +62,9 @@ void WaitView::part() {
   doors.run();
 }
 
-void WaitView::open() {
+void WaitView::open(std::function<void()> opened) {
   ready_ = true;
+  opened_ = std::move(opened);
   if (parted_) clear();
 }
 
@@ -71,7 +73,11 @@ void WaitView::clear() {
   UIActionSegment doors;
   doors.add({left_, getActionTable("leftAction")});
   doors.add({right_, getActionTable("rightAction")});
-  doors.setOnActionEndCallback(panel().bind([this] { Close(); }));
+  doors.setOnActionEndCallback(panel().bind([this] {
+    const auto opened = std::exchange(opened_, nullptr);
+    Close();
+    if (opened) opened();
+  }));
   doors.run();
 }
 

@@ -11,7 +11,7 @@ class WaitView : public View {
  public:
   WaitView();
   void startAction();
-  void open();
+  void open(std::function<void()> opened = nullptr);
   int getProgress() const { return percent_; }
 
  protected:
@@ -27,6 +27,7 @@ class WaitView : public View {
   int percent_ = 0;
   bool ready_ = false;   // the fight can be seen
   bool parted_ = false;  // the plates are gone, the doors still cover
+  std::function<void()> opened_;
   Timer ticker_;
 };
 

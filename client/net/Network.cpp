@@ -1,5 +1,7 @@
 #include "client/net/Network.h"
 
+#include <fmt/format.h>
+
 #include <utility>
 
 #include "client/core/Game.h"
@@ -36,6 +38,11 @@ int Network::NetReqAct(std::string_view act, Json data) {
   engine::log::info("asks {} ({})", act, id);  // never the data: some of it is secret
   connection_.send(engine::json::write(request));
   return id;
+}
+
+std::string Network::formationStamp() const {
+  const auto seconds = game().surroundings.clock.wallMs() / 1000;
+  return fmt::format("{}{:04}", seconds, fightsAsked % 1000);
 }
 
 void Network::await(int request, Pending pending) {

@@ -25,6 +25,11 @@ class Network {
   // Sends a request and returns its number.
   int NetReqAct(std::string_view act, Json data = nullptr);
 
+  // Tells two requests about the formation apart: when it was sent, and how many fights had been
+  // asked for.
+  std::string formationStamp() const;
+  int fightsAsked = 0;
+
   // Who waits for the answer to a request.
   struct Pending {
     std::function<void(const ServerMessage&)> answer;

@@ -66,22 +66,18 @@ void saveFightResult(int rc, const FightResultRecord& fight) {
   if (fight.type == FightKind::pkFight || (!tookPlace && fight.type == FightKind::none))
     savePkGoldAward(tookPlace && fight.dropList ? fight.dropList->gold : 0);
   if (!tookPlace) return;
-  Drop drop = fight.dropList.value_or(Drop());
   switch (fight.type) {
     case FightKind::battleFight:
       if (!fight.dropList) return;
-      drop.gems.clear();
-      applyDrop(drop);
+      applyDrop(*fight.dropList);
       return bookStage(fight);
     case FightKind::roomFight:
     case FightKind::treasuryFight:
-      drop.gems.clear();
-      return applyDrop(drop);
     case FightKind::towerFight:
     case FightKind::bossFight:
     case FightKind::resourceFight:
     case FightKind::expeditionFight:
-      return applyDrop(drop);
+      return applyDrop(fight.dropList.value_or(Drop()));
     case FightKind::pkFight:
       return bookLadder(fight);
     case FightKind::PKRankFight:

@@ -66,6 +66,11 @@ const std::vector<StaticSkillLinkRecord>* SkillLinkTable::getLinkSkill(SkillId i
   return StaticDataManager::tables().skillLinks(id);
 }
 
+BoneInfoRecord BoneMap::getBoneInfo(int modelId) {
+  const auto* row = StaticDataManager::tables().bones.find(modelId);
+  return row ? *row : BoneInfoRecord{.modelId = modelId};
+}
+
 namespace ForcesStory {
 
 WaveId getGuideForces() { return WaveId(-9999); }

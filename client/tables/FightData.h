@@ -18,6 +18,11 @@ namespace SkillLinkTable {
 const std::vector<StaticSkillLinkRecord>* getLinkSkill(SkillId id);
 }
 
+// Figures that differ from the usual.
+namespace BoneMap {
+BoneInfoRecord getBoneInfo(int modelId);
+}
+
 // What is said around a fight.
 namespace ForcesStory {
 

@@ -151,6 +151,24 @@ struct StaticSkillLinkRecord {
   std::optional<Flips> from_def;
 };
 
+// How large a figure is drawn, and where on its place. Offsets are those of the attacking side.
+struct BoneInfoRecord {
+  int modelId = 0;
+  double scale = 0.6;
+  double offset_x = 0, offset_y = 0;
+  double shadow_offset_x = 0, shadow_offset_y = 0;
+};
+template <class Visitor>
+void columns(Visitor& cell, BoneInfoRecord& row) {
+  cell("modelId", row.modelId);
+  cell("scale", row.scale, 0.6);
+  cell("offset_x", row.offset_x);
+  cell("offset_y", row.offset_y);
+  cell("shadow_offset_x", row.shadow_offset_x);
+  cell("shadow_offset_y", row.shadow_offset_y);
+}
+inline int keyOf(const BoneInfoRecord& row) { return row.modelId; }
+
 // How a skill is timed.
 struct StaticSkillTimingRecord {
   struct Hit {

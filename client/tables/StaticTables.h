@@ -91,6 +91,7 @@ class StaticTables {
 
   Table<StaticSkillTimingRecord> skillTimings{files, "static_data_client/SkillTable.json",
                                               "skillId"};
+  Table<BoneInfoRecord> bones{files, "static_data_client/BoneMap.json", "modelId"};
   Table<StaticStoryLineRecord> storyLines{files, "static_data_client/ForcesStory.json", "forcesId"};
 
   OlderTables older{files};

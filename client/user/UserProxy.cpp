@@ -72,7 +72,7 @@ void UserProxy::pushUser(const ServerMessage& push) {
   const Json& user = engine::json::at(push.dt, "uinfo");
   if (const int level = engine::json::small(user, "lv"); level > DataManager::getUserLevel()) {
     DataManager::updateShowGuideStatus(true);
-    dispatchEvent(Events::Fight_Controller_FightView_IsShow, level);
+    dispatchEvent(Events::Fight_Controller_FightView_IsShow, {.level = level});
   }
   DataManager::saveUserInfo(user);
   dispatchEvent(Events::Home_Controller_HomeView_Update);

@@ -9,6 +9,7 @@
 #include "engine/base/Mailbox.h"
 #include "engine/base/Worker.h"
 #include "engine/graphics/ImageFile.h"
+#include "engine/graphics/Renderer.h"
 
 namespace engine {
 namespace {
@@ -121,22 +122,27 @@ std::shared_ptr<const FrameAnimation> Pictures::animation(std::string_view key,
   return known = std::move(made);
 }
 
-void Pictures::removeAnimation(std::string_view key) {
-  animations_.erase(std::string(key));
+void Pictures::removeAnimation(std::string_view key) { animations_.erase(std::string(key)); }
+
+void Pictures::loadInBackground(std::string_view name, std::function<void(bool)> done) {
+  const auto frame = frames_.find(std::string(name));
+  loadInBackground(frame != frames_.end() ? frame->second.texture : readable(name),
+                   std::move(done));
 }
 
-void Pictures::loadInBackground(std::string name, std::function<void(bool)> done) {
-  const auto picture = frames_.contains(name) ? frames_[name].texture : readable(name);
+void Pictures::loadInBackground(std::shared_ptr<const Texture> picture,
+                                std::function<void(bool)> done) {
   if (!picture || picture->page_ >= 0 || !picture->pixels_.empty()) {
     mail_.post([done = std::move(done), found = picture != nullptr] { done(found); });
     return;
   }
   // The last hold on a picture ends on the game's thread, where the driver can be told.
-  worker_.add([&mail = mail_, picture, done = std::move(done)]() mutable {
+  worker_.add([&mail = mail_, picture = std::move(picture), done = std::move(done)]() mutable {
     auto pixels = std::make_shared<Pixels>(decodeImage(picture->file()));
     mail.post([picture = std::move(picture), pixels, done = std::move(done)] {
       const bool fine = !pixels->empty();
       if (fine && picture->page_ < 0) picture->pixels_ = std::move(*pixels);
+      if (fine && Renderer::current()) Renderer::current()->placed(*picture);
       done(fine);
     });
   });

@@ -56,9 +56,10 @@ class Pictures {
                                                   const std::vector<std::string>& names);
   void removeAnimation(std::string_view key);
 
-  // Reads the picture on a worker; the callback always comes, in a later tick, and tells whether it
-  // can be shown.
-  void loadInBackground(std::string name, std::function<void(bool)> done);
+  // Reads the picture on a worker and brings it to the driver; the callback always comes, in a
+  // later tick, and tells whether it can be shown.
+  void loadInBackground(std::string_view name, std::function<void(bool)> done);
+  void loadInBackground(std::shared_ptr<const Texture> picture, std::function<void(bool)> done);
 
   // Drops what nothing uses at the end of the tick: no node, no held frame, no animation.
   void purgeUnused() { purgeAsked_ = true; }

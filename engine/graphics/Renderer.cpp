@@ -15,7 +15,7 @@
 namespace engine {
 namespace {
 
-constexpr int largestPage = 4096;
+constexpr int largestPage = 2048;  // made in the midst of a frame, so not too large
 constexpr int margin =
     1;  // each picture's edge is repeated around it, so that no neighbour shines in
 
@@ -161,9 +161,7 @@ struct Renderer::Program {
   int view, maskU, maskV, maskPart, grey, masked;
 };
 
-Renderer* Renderer::current() {
-  return running;
-}
+Renderer* Renderer::current() { return running; }
 
 Renderer::Renderer() {
   int limit = 0;

@@ -1,5 +1,7 @@
 #include "engine/skeleton/Skeleton.h"
 
+#include <algorithm>
+#include <cmath>
 #include <numbers>
 #include <utility>
 
@@ -12,10 +14,10 @@
 namespace engine {
 namespace {
 
-Affine jointed(Vec2 at, float degrees, float scale) {
+Affine jointed(Vec2 at, float degrees, Vec2 scale) {
   const float angle = -degrees * std::numbers::pi_v<float> / 180;
-  const float c = std::cos(angle) * scale, s = std::sin(angle) * scale;
-  return {c, s, -s, c, at.x, at.y};
+  const float c = std::cos(angle), s = std::sin(angle);
+  return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
 }
 
 // Between two poses a piece speeds up and slows down, as limbs do.
@@ -29,7 +31,8 @@ SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double t
     const float share =
         span <= 0 ? 1 : eased(Easing::sineInOut, static_cast<float>((time - from.time) / span));
     return {time, from.rotation + (to.rotation - from.rotation) * share,
-            from.shift + (to.shift - from.shift) * share};
+            from.shift + (to.shift - from.shift) * share,
+            from.scale + (to.scale - from.scale) * share};
   }
   return poses.back();
 }
@@ -52,10 +55,32 @@ struct Skeleton::Playing {
     for (std::size_t i = 0; i < places.size(); ++i) {
       const auto& bone = data->bones[i];
       const auto pose = movement ? poseAt(movement->poses[i], time) : SkeletonData::Pose{};
-      const Affine own = jointed(bone.at + pose.shift, bone.rotation + pose.rotation, bone.scale);
+      const Affine own =
+          jointed(bone.at + pose.shift, bone.rotation + pose.rotation, pose.scale * bone.scale);
       places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
     }
     return places;
+  }
+
+  float light() const {
+    if (!movement || movement->light.empty()) return 0;
+    const auto& lights = movement->light;
+    const auto next = std::ranges::find_if(lights, [this](const auto& l) { return l.time > time; });
+    if (next == lights.begin() || next == lights.end())
+      return next == lights.begin() ? next->share : lights.back().share;
+    const auto before = std::prev(next);
+    return std::lerp(before->share, next->share,
+                     static_cast<float>((time - before->time) / (next->time - before->time)));
+  }
+
+  void draw(Painter& painter, Color tint, const PaintStyle& style) const {
+    const auto at = places();
+    for (const std::size_t i : data->drawing) {
+      const auto& bone = data->bones[i];
+      const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
+      const Painter::Scope scope(painter, at[i] * corner, tint, false);
+      painter.picture(movement ? movement->pictureOf(i, bone) : bone.picture, style);
+    }
   }
 };
 
@@ -137,16 +162,14 @@ void Skeleton::step(double dt) {
 void Skeleton::draw(Painter& painter) {
   if (!playing_->data) return;
   // What the node passes on reaches its pieces already.
-  const Color tint =
-      passesLookOn() ? white
-                     : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
-  const auto places = playing_->places();
-  for (const std::size_t i : playing_->data->drawing) {
-    const auto& bone = playing_->data->bones[i];
-    const Affine corner{1, 0, 0, 1, -bone.joint.x, -bone.joint.y};
-    const Painter::Scope scope(painter, places[i] * corner, tint, false);
-    painter.picture(bone.picture);
-  }
+  Color tint = passesLookOn()
+                   ? white
+                   : Color{color().r, color().g, color().b, static_cast<std::uint8_t>(opacity())};
+  playing_->draw(painter, tint, {});
+  const float light = playing_->light();
+  if (light <= 0.01F) return;
+  tint.a = static_cast<std::uint8_t>(static_cast<float>(tint.a) * std::min(light, 1.F));
+  playing_->draw(painter, tint, {.blend = Blend::additive});
 }
 
 Rect Skeleton::ownBounds() const { return {-45, 0, 90, 190}; }

@@ -27,11 +27,23 @@ struct SkeletonData {
     double time = 0;
     float rotation = 0;
     Vec2 shift;
+    Vec2 scale{1, 1};
   };
   struct Movement {
     double duration = 0;
     bool loops = false;
     std::vector<std::vector<Pose>> poses;  // for each piece, by time; none: at rest
+    std::map<std::size_t, Frame> shown;  // for some pieces another picture, such as a face in pain
+    struct Light {
+      double time = 0;
+      float share = 0;  // 1: twice as bright
+    };
+    std::vector<Light> light;  // by time
+
+    const Frame& pictureOf(std::size_t piece, const Bone& bone) const {
+      const auto own = shown.find(piece);
+      return own == shown.end() ? bone.picture : own->second;
+    }
   };
 
   std::vector<Bone> bones;           // parents before what hangs on them

@@ -70,7 +70,7 @@ TEST_F(MotionTest, AllComeToAnEndAndTwiceAsFastAtDoubleRate) {
     ticks(5);
     node->remove();
   }
-  EXPECT_EQ(found, 105);
+  EXPECT_EQ(found, 106);
 }
 
 TEST_F(MotionTest, AnUnknownNameDoesNothing) {

@@ -51,14 +51,14 @@ TEST_F(Fights, KindsBookWhatTheyGive) {
   struct Row {
     int kind, item, gem;
   };
-  for (const Row& row : {Row{1, 1, 0},
+  for (const Row& row : {Row{1, 1, 1},
                          {2, 0, 0},
                          {3, 1, 1},
                          {4, 1, 1},
                          {5, 0, 0},
                          {9, 0, 0},
-                         {10, 1, 0},
-                         {11, 1, 0},
+                         {10, 1, 1},
+                         {11, 1, 1},
                          {12, 1, 1},
                          {13, 1, 1},
                          {14, 0, 0}}) {

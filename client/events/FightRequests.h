@@ -1,0 +1,39 @@
+#pragma once
+
+#include <optional>
+#include <string>
+
+#include "client/events/Request.h"
+#include "client/store/Fights.h"
+
+namespace client {
+
+// One wave as it is asked for. What is not there is not sent.
+struct FightRequestRecord {
+  FightKind targetType = FightKind::battleFight;
+  std::string targetId = "nil";  // the expedition names nobody
+  int star = 1;
+  int inspireCount = 0;
+  std::optional<int> index, dif, passNum, exId;
+  std::optional<int> fastFive;
+};
+template <class Visitor>
+void fields(Visitor& field, FightRequestRecord& ask) {
+  field("tp", ask.targetType);
+  field("pa", ask.targetId);
+  field("ps", ask.star);
+  field("bc", ask.inspireCount);
+  field("fbType", ask.index);
+  field("fbDif", ask.dif);
+  field("g", ask.passNum);
+  field("exId", ask.exId);
+  field("star", ask.fastFive);
+}
+
+namespace Requests {
+// Nothing when the server did not let it take place.
+inline constexpr Request<FightRequestRecord, std::optional<FightResultRecord>> FightProxy_fight{
+    "FightProxy.fight"};
+}  // namespace Requests
+
+}  // namespace client

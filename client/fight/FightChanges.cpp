@@ -1,0 +1,134 @@
+#include <fmt/format.h>
+
+#include <cmath>
+
+#include "client/fight/FightActions.h"
+
+// What an act changes about a fighter: his health, the states that he is in, his morale. All values
+// change when the action runs; bars, numbers and pain follow at the hits.
+namespace client::FightActions {
+namespace {
+
+// Rows of the fight effects
+constexpr int badMark = 10009, goodMark = 10010;
+
+void changeHealth(FightField& field, FightNpc& npc, double amount, double left, double delay,
+                  UIActionSegment& group) {
+  const auto add = [&](ActionSprite unit) {
+    unit.addDelay(delay);
+    group.add(std::move(unit));
+  };
+  const bool hurts = left < npc.hp();
+  add(field.motionOn(npc.healthBar(), "Fight_Progress_FromTo",
+                     {{"from", npc.percentOf(npc.hp())}, {"to", npc.percentOf(left)}}));
+  npc.setHp(left);
+
+  const bool heals = amount > 0;
+  const auto number = std::make_shared<BitmapLabel>(
+      fmt::format("{:.0f}", heals ? std::ceil(amount) : std::floor(amount)),
+      heals ? "UIFight/font/number_green.fnt" : "UIFight/font/number_red.fnt");
+  const auto scatter = [] { return static_cast<float>(Engine::current().random.real(0, 50)); };
+  const float right = scatter(), up = scatter();
+  number->setPosition(npc.buffPoint() + Vec2{right, up});
+  number->setScale(0.01F);
+  field.effects().addChild(number);
+  ActionSprite flight =
+      field.motionOn(number, "Fight_Blood_Fly", {{"x", npc.defends() ? -50 : 50}});
+  removeAtEnd(flight);
+  add(std::move(flight));
+  if (hurts) add(field.callOn(npc.shared_from_this(), [&npc] { npc.act("hurt"); }));
+}
+
+// One change, in as many parts as the skill has hits.
+void changeAtHits(FightField& field, FightNpc& npc, const FightBuffRecord& buff,
+                  UIActionSegment& group) {
+  if (!buff.row->showsNumber() || buff.change == 0) return;
+  const auto hits = static_cast<double>(buff.hits.size());
+  const double before = npc.hp();
+  for (std::size_t i = 0; i < buff.hits.size(); ++i) {
+    const double share = static_cast<double>(i + 1) / hits;
+    changeHealth(field, npc, buff.change / hits, std::lerp(before, buff.hpAfter, share),
+                 buff.hits[i], group);
+  }
+  if (buff.hpAfter <= 0) npc.setDead();
+}
+
+// The state's name floats up, with a mark that tells good from bad.
+void tellState(FightField& field, FightNpc& npc, const FightBuffRecord& buff, double delay,
+               UIActionSegment& group) {
+  using Mood = FightBuffRecord::Mood;
+  const bool bad = buff.mood == Mood::bad;
+  const auto words = std::make_shared<BitmapLabel>(
+      buff.row->textId, bad ? "UIFight/font/bad.fnt" : "UIFight/font/good.fnt");
+  words->setPosition(npc.buffPoint());
+  words->setScale(0.9F);
+  words->setVisible(false);
+  field.effects().addChild(words);
+  ActionSprite text = field.motionOn(words, bad ? "Fight_Word_Flash_Bad" : "Fight_Word_Flash_Good");
+  text.addDelay(delay);
+  text.setOnStartCallback([shown = words.get()] { shown->setVisible(true); });
+  removeAtEnd(text);
+  group.add(std::move(text));
+  if (buff.mood == Mood::neither) return;
+  ActionSprite mark = field.effect(bad ? badMark : goodMark, npc.buffPoint());
+  mark.addDelay(delay);
+  group.add(std::move(mark));
+}
+
+void changeState(FightField& field, FightNpc& npc, const FightBuffRecord& buff,
+                 UIActionSegment& group) {
+  using Kind = FightBuffRecord::Kind;
+  const int loop = buff.row->imgId;
+  if (buff.kind == Kind::remove) return npc.removeBuff(loop);
+  if (buff.kind == Kind::lasting) return;
+  const bool atHit = buff.trigger == FightTrigger::atkProgress && !buff.hits.empty();
+  const double delay = atHit ? buff.hits.front() : 0;
+  if (buff.kind == Kind::add && loop != 0 && !npc.hasBuff(loop)) {
+    ActionSprite state(loop, EffectTable::fight, field.rate());
+    state.setRepeatForever(true);
+    state.addDelay(delay);
+    npc.addBuff(loop, state.getSprite());
+    group.add(std::move(state));
+  }
+  if (buff.row->showsWords()) tellState(field, npc, buff, delay, group);
+}
+
+}  // namespace
+
+Action updateHp(FightField& field, Position who, std::vector<FightBuffRecord> changes) {
+  return atNpc(field, who, [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
+    UIActionSegment group;
+    for (const auto& buff : changes) changeAtHits(field, npc, buff, group);
+    run(group, done);
+  });
+}
+
+Action counteredHp(FightField& field, Position who, double lost, double left) {
+  return atNpc(field, who, [&field, lost, left](FightNpc& npc, const Done& done) {
+    UIActionSegment group;
+    changeHealth(field, npc, -lost, left, 0, group);
+    if (left <= 0) npc.setDead();
+    run(group, done);
+  });
+}
+
+Action updateBuffs(FightField& field, Position who, std::vector<FightBuffRecord> changes) {
+  return atNpc(field, who, [&field, changes = std::move(changes)](FightNpc& npc, const Done& done) {
+    UIActionSegment group;
+    for (const auto& buff : changes) changeState(field, npc, buff, group);
+    run(group, done);
+  });
+}
+
+Action updateMorale(FightField& field, Position who, double morale) {
+  return atNpc(field, who, [&field, morale](FightNpc& npc, const Done& done) {
+    if (morale == npc.morale()) return done();
+    ActionSprite bar = field.motionOn(npc.moraleBar(), "Fight_Progress_FromTo",
+                                      {{"from", npc.morale()}, {"to", morale}});
+    npc.setMorale(morale);
+    bar.setOnFinishedCallback(done);
+    bar.run();
+  });
+}
+
+}  // namespace client::FightActions

@@ -1,0 +1,136 @@
+#include "client/fight/FightField.h"
+
+#include <fmt/format.h>
+
+#include "client/fight/FightConfig.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+namespace {
+
+constexpr int shippedTiles = 3;  // of each scenery; any fits behind any
+constexpr float tileWidth = 400;
+// Fighters and light stand out against it.
+constexpr Color groundTint{196, 186, 202};
+
+}  // namespace
+
+FightField::FightField() {
+  ground_ = add<Node>();
+  strip_ = ground_->add<Node>();
+  flash_ = add<ColorLayer>(Color{255, 255, 255, 125});
+  flash_->setVisible(false);
+  fighters_ = add<Node>();
+  mask_ = add<ColorLayer>(Color{0, 0, 0, 0});
+  effects_ = add<Node>();
+}
+
+// --- The ground
+
+void FightField::setGround(int background) {
+  if (background == background_) return;
+  background_ = background;
+  strip_->removeChildren();
+  strip_->setPosition({});
+  tiles_ = 0;
+  addTile();
+  addTile();
+}
+
+void FightField::addTile() {
+  const int number = tiles_ % shippedTiles + 1;
+  const auto tile =
+      strip_->add<Sprite>(ResourcesManager::getFightBg(fmt::format("{}-{}", background_, number)));
+  tile->setAnchor({0, 0});
+  tile->setColor(groundTint);
+  tile->setPosition({tileWidth * static_cast<float>(tiles_++), 0});
+}
+
+void FightField::walkOn(std::function<void()> done) {
+  for (const auto& npc : npcs_) {
+    npc->showBars(false);
+    if (!npc->isDead()) npc->figure().play("move");
+  }
+  addTile();
+  UIActionSegment scroll;
+  scroll.add(motionOn(strip_, "UI_Fight_Scene_View_Move"));
+  scroll.setOnActionEndCallback(bind([this, done = std::move(done)] {
+    strip_->children().front()->remove();  // out of sight by now
+    done();
+  }));
+  scroll.run();
+}
+
+// --- The fighters
+
+void FightField::calm() {
+  for (const auto& layer : shaken()) {
+    layer->stopActions();
+    layer->setPosition({});
+  }
+  flash_->stopActions();
+  flash_->setVisible(false);
+  mask_->stopActions();
+  mask_->setOpacity(0);
+  while (!mask_->children().empty()) mask_->children().front()->moveTo(*fighters_);
+  effects_->removeChildren();
+}
+
+void FightField::place(const std::vector<ReportFighterRecord>& fighters) {
+  calm();
+  fighters_->removeChildren();
+  npcs_.clear();
+  for (const ReportFighterRecord& fighter : fighters) {
+    const auto npc = std::make_shared<FightNpc>(fighter);
+    npc->figure().setSpeed(static_cast<float>(rate_));
+    fighters_->addChild(npc, FightConfig::getZOrder(fighter.pos));
+    npcs_.push_back(npc);
+  }
+}
+
+void FightField::clearDefenders() {
+  calm();
+  std::erase_if(npcs_, [](const auto& npc) {
+    if (npc->defends()) npc->remove();
+    return npc->defends();
+  });
+}
+
+FightNpc* FightField::npc(Position pos) const {
+  for (const auto& npc : npcs_)
+    if (npc->pos() == pos) return npc.get();
+  return nullptr;
+}
+
+void FightField::setRate(double rate) {
+  rate_ = rate;
+  for (const auto& npc : npcs_) npc->figure().setSpeed(static_cast<float>(rate));
+}
+
+// --- Units
+
+ActionSprite FightField::motionOn(const std::shared_ptr<Node>& node, std::string_view tag,
+                                  std::map<std::string, double, std::less<>> values) const {
+  return {node, getActionTable(tag, {.values = std::move(values), .rate = rate_}), rate_};
+}
+
+ActionSprite FightField::callOn(const std::shared_ptr<Node>& node,
+                                std::function<void()> callback) const {
+  return {node, ActionTable{.action = call(std::move(callback))}, rate_};
+}
+
+ActionSprite FightField::effect(int id, Vec2 at, Node* on) {
+  ActionSprite unit(id, EffectTable::fight, rate_);
+  unit.getSprite()->setPosition(at);
+  (on ? *on : *effects_).addChild(unit.getSprite());
+  removeAtEnd(unit);
+  return unit;
+}
+
+void removeAtEnd(ActionSprite& unit) {
+  unit.setOnFinishedCallback([node = std::weak_ptr(unit.getSprite())] {
+    if (const auto shown = node.lock()) shown->remove();
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,20 @@
+#include "client/fight/FightPreview.h"
+
+#include "client/core/Game.h"
+#include "client/core/Sound.h"
+#include "client/core/Toast.h"
+#include "client/fight/FightLogic.h"
+
+namespace client {
+
+void FightPreview::onEnter() {
+  if (std::exchange(entered_, true)) return;
+  const auto fight = add<FightLogic>(FightLogic::Host{.controls = FightStateView::Controls::preview,
+                                                      .fightOver = [] { Tips("播放结束"); }});
+  game().views.initScene(*this);  // for the doors, which close above the fight
+  game().views.removeRollLayer();
+  playSoundEffect("fight_go_in");
+  fight->startFight({.reportData = DataManager::getTestFightReport().value_or("")});
+}
+
+}  // namespace client

@@ -1,0 +1,37 @@
+#include "client/fight/FightProxy.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Game.h"
+
+namespace client {
+
+FightProxy::FightProxy() {
+  serve(Requests::FightProxy_fight, &FightProxy::fight, &FightProxy::fightRq);
+  takePush("Contest.pushBattle", &FightProxy::pushBattle);
+}
+
+int FightProxy::fight(const FightRequestRecord& ask) {
+  Json dt = writeRecord(ask);
+  for (const HeroRecord* hero : DataManager::getFightHeros())
+    dt[fmt::format("p{}", hero->pos)] = hero->userHeroId.sent();
+  ++game().network.fightsAsked;
+  dt["ts"] = game().network.formationStamp();
+  return NetReqAct("Battle.fight", dt);
+}
+
+std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply) {
+  if (!reply.dt.is_object()) return std::nullopt;
+  const FightResultRecord result = DataTranslater::tranFightResult(reply.dt);
+  DataManager::saveFightResult(reply.rc, result);
+  if (!reply.succeeded()) return std::nullopt;
+  return result;
+}
+
+void FightProxy::pushBattle(const ServerMessage& push) {
+  if (push.dt.is_object())
+    dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
+                  DataTranslater::tranFightResult(push.dt));
+}
+
+}  // namespace client

@@ -1,0 +1,132 @@
+#include "client/fight/FightStory.h"
+
+#include <fmt/format.h>
+
+#include <utility>
+
+#include "client/store/Profile.h"
+#include "client/tables/ResourcesManager.h"
+#include "engine/base/Text.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+constexpr int signsARow = 22;
+constexpr float signWidth = 21, rowHeight = 20;
+constexpr double secondsASign = 2. / 30;
+
+// Where the parts of a line stand, by the speaker's side.
+struct Places {
+  Vec2 speaker, text, name, arrow, button;
+};
+constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {750, 30}, {750, 12}};
+constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {50, 30}, {50, 12}};
+
+}  // namespace
+
+// --- StepSay
+
+StepSay::StepSay(std::string_view text) {
+  for (const std::string& sign : engine::text::split(text, " ")) {
+    if (sign.empty()) continue;
+    const int place = static_cast<int>(signs_.size());
+    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = white, .align = Align::left});
+    label->setPosition({signWidth * static_cast<float>(place % signsARow),
+                        30 - rowHeight * static_cast<float>(place / signsARow + 1)});
+    addChild(label);
+    signs_.push_back(label);
+  }
+}
+
+void StepSay::say(std::function<void()> done) {
+  std::vector<Action> steps;
+  for (const auto& sign : signs_) {
+    sign->setVisible(false);
+    steps.push_back(call([shown = sign.get()] { shown->setVisible(true); }));
+    if (sign != signs_.back()) steps.push_back(delay(secondsASign));
+  }
+  if (done) steps.push_back(call(std::move(done)));
+  run(sequence(std::move(steps)));
+}
+
+void StepSay::showAll() {
+  stopActions();
+  for (const auto& sign : signs_) sign->setVisible(true);
+}
+
+// --- StoryPlayer
+
+StoryPlayer::StoryPlayer(std::vector<StaticStoryLineRecord> lines)
+    : lines_(std::make_move_iterator(lines.begin()), std::make_move_iterator(lines.end())) {
+  mask_ = add<ColorLayer>(Color{0, 0, 0, 120});
+  background_ = add<Node>();
+  add<Sprite>("UIGuide/guide_bg.png")->setPosition({designSize.width / 2, 62});
+  line_ = add<Node>();
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
+              if (touch.phase == TouchPhase::ended) tap();
+              return true;
+            }});
+}
+
+void StoryPlayer::start(std::function<void()> done) {
+  done_ = std::move(done);
+  showNext();
+}
+
+void StoryPlayer::showNext() {
+  line_->removeChildren();
+  background_->removeChildren();
+  said_ = nullptr;
+  complete_ = false;
+  if (lines_.empty()) {
+    const auto self = shared_from_this();  // until all are told
+    remove();
+    if (const auto done = std::exchange(done_, nullptr)) done();
+    return;
+  }
+  const StaticStoryLineRecord line = std::move(lines_.front());
+  lines_.pop_front();
+  show(line);
+}
+
+void StoryPlayer::show(const StaticStoryLineRecord& line) {
+  mask_->setVisible(line.guideImg.empty());
+  if (!line.guideImg.empty())
+    background_->add<Sprite>(fmt::format("UIGuide/guide_{}.png", line.guideImg))
+        ->setPosition(screenCenter);
+  const Places& at = line.fromRight ? right : left;
+  const auto speaker = line_->add<Sprite>(
+      ResourcesManager::getHero(line.isUser ? DataManager::getUserInfo().imgId : line.heroId));
+  speaker->setPosition(at.speaker +
+                       Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
+  speaker->setScale(static_cast<float>(line.scale));
+  speaker->setFlippedX(line.fromRight);
+  const auto name = CreateStrokeLabel(line.name, {.size = 20, .align = Align::left});
+  name->setPosition(at.name);
+  line_->addChild(name);
+  line_->add<Sprite>("UIGuide/next_btn.png")->setPosition(at.button);
+  const auto arrow = line_->add<Sprite>("UIGuide/next_cur.png");
+  arrow->setPosition(at.arrow);
+  arrow->run(forever(sequence({moveBy(0.16, {0, -6}), moveBy(0.08, {0, 6})})));
+  said_ = line_->add<StepSay>(line.say);
+  said_->setPosition(at.text);
+  said_->say([this] { complete_ = true; });
+}
+
+void StoryPlayer::tap() {
+  if (std::exchange(complete_, true)) return showNext();
+  if (said_) said_->showAll();
+}
+
+// --- The action
+
+FightActions::Action FightActions::story(FightField& field,
+                                         std::vector<StaticStoryLineRecord> lines) {
+  return [&field, lines = std::move(lines)](const Done& done) {
+    if (lines.empty()) return done();
+    field.effects().add<StoryPlayer>(lines)->start(done);
+  };
+}
+
+}  // namespace client

@@ -1,0 +1,110 @@
+#include "client/fight/FightLogic.h"
+#include "client/fight/FightSpeed.h"
+#include "tests/client/ClientTest.h"
+#include "testserver/Battle.h"
+
+namespace client {
+namespace {
+
+// Fights on a bare scene, by hand-made time.
+class FightPlayTest : public ClientTest {
+ protected:
+  FightPlayTest() {
+    game->engine.worker.workAtOnce();
+    game->engine.scenes.run(scene);
+    kept.load(FightReport::parse(sample), [] {});
+    ticks(120);
+  }
+
+  FightLogic& begin(const std::string& report) {
+    scene->removeChildren();
+    over = false;
+    fight = scene->add<FightLogic>(
+        FightLogic::Host{.doors = false, .fightOver = [this] { over = true; }});
+    fight->startFight({.reportData = report});
+    return *fight;
+  }
+  bool endsWithin(double minutes) {
+    for (int i = 0; i < minutes * 60 * 30 && !over; ++i) ticks(1);
+    return over;
+  }
+  // What the report leaves of everybody, read by the plainest means.
+  void expectOutcome(const std::string& text) {
+    std::map<std::string, double> hp, full;
+    const Json report = Json::parse(text);
+    for (const char* side : {"ahl", "dhl"})
+      for (const Json& fighter : report[side]) {
+        hp[fighter[9]] = fighter[6];
+        full[fighter[9]] = fighter[5];
+      }
+    for (const Json& act : report["atl"]) {
+      // No skill works when a round opens: what claims to come from one never shows.
+      const bool opensRound = act[0][0] == 0;
+      for (const Json& change : act[2])
+        if (change[3] < 0 && !(opensRound && change[5] == 1)) hp[change[0]] = change[4];
+      for (const Json& target : act[1])
+        if (target.is_array() && target.size() > 3 && target[3] > 0) hp[act[0][0]] = act[0][1];
+    }
+    for (const auto& [pos, left] : hp) {
+      const FightNpc* npc = fight->field().npc(Position::read(pos));
+      ASSERT_TRUE(npc) << pos;
+      EXPECT_NEAR(npc->healthBar()->percent(), 100 * left / full[pos], 0.1) << pos;
+      EXPECT_EQ(npc->visible(), left > 0) << pos;
+      EXPECT_EQ(npc->position().x, npc->home().x) << pos;
+    }
+  }
+
+  const std::string sample = *DataManager::getTestFightReport();
+  FightPictures kept;  // so that only the first fight of a test has to read them
+  std::shared_ptr<Scene> scene = std::make_shared<Scene>();
+  std::shared_ptr<FightLogic> fight;
+  bool over = false;
+};
+
+TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
+  for (const std::string& report : {sample, *DataManager::getDemoFightReport()})
+    for (const int speed : {1, 2, 3}) {
+      begin(report).setSpeed(speed);
+      ASSERT_TRUE(endsWithin(4)) << speed;
+      expectOutcome(report);
+      EXPECT_EQ(FightSpeed::get(), speed);
+    }
+}
+
+TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
+  for (int moment = 40; moment < 1200; moment += 167) {
+    begin(sample);
+    ticks(moment);
+    fight->jumpFight();
+    fight->jumpFight();
+    EXPECT_TRUE(over || moment < 60);
+    ASSERT_TRUE(endsWithin(4));
+    expectOutcome(sample);
+    ticks(40);  // nothing comes late
+    expectOutcome(sample);
+  }
+}
+
+TEST_F(FightPlayTest, AFightMayVanishAtAnyMoment) {
+  begin(sample);
+  scene->removeChildren();
+  fight.reset();
+  const std::size_t nodes = Node::count(), timers = game->engine.timers.count();
+  for (int moment = 0; moment < 1500; moment += 151) {
+    begin(sample);
+    ticks(moment);
+    scene->removeChildren();
+    fight.reset();
+    ticks(60);
+    EXPECT_EQ(Node::count(), nodes) << moment;
+    EXPECT_EQ(game->engine.timers.count(), timers) << moment;
+  }
+}
+
+TEST_F(FightPlayTest, WhatCannotBePlayedEndsAtOnce) {
+  begin("nonsense");
+  EXPECT_TRUE(endsWithin(0.05));
+}
+
+}  // namespace
+}  // namespace client

@@ -1,0 +1,250 @@
+#include <fmt/format.h>
+
+#include "client/core/Controller.h"
+#include "client/events/AchievementEvents.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/FightEvents.h"
+#include "client/fight/FightView.h"
+#include "client/store/HandOver.h"
+#include "client/store/PlayerState.h"
+#include "tests/client/ClientTest.h"
+
+namespace client {
+namespace {
+
+// Fights in the town, from the notification that asks for one to the dialog that tells its end. The
+// test answers in the server's place.
+class FightTest : public ClientTest {
+ protected:
+  FightTest() {
+    game->engine.worker.workAtOnce();
+    enterTown();
+    server.mood.silent = true;
+    asked = link.sent.size();
+  }
+
+  FightView* dialog() const { return static_cast<FightView*>(view("FightView")); }
+  UIPanel& bar() { return dialog()->logic()->state(); }
+  // What the client asks for, since the last look.
+  std::vector<Json> requests() {
+    std::vector<Json> found;
+    for (; asked < link.sent.size(); ++asked)
+      if (link.sent[asked]["act"] == "Battle.fight") found.push_back(link.sent[asked]);
+    return found;
+  }
+  // A fight of one blow, whatever is said about it.
+  void answer(const Json& request, Json dt, int rc = 1000) {
+    static const std::string report =
+        R"({"ahl":[[1010,"阿余",1,1,0,100,100,0,0,"a1",0,0,0]],
+            "dhl":[[1020,"路人",1,1,0,100,100,0,0,"d1",0,0,0]],
+            "atl":[[[0,0,0],[],[],{}],[["a1",100,1],[["d1",1,1,0]],[["d1",-100,1000100,-1,0,1]],{}]]})";
+    dt["rp"] = report;
+    link.say(Json{{"act", "Battle.fightRq"}, {"rc", rc}, {"reqId", request["reqId"]}, {"dt", dt}}
+                 .dump());
+    ticks(2);
+  }
+  // Listens at a door that no feature answers yet.
+  void buildDoor(const char* module) {
+    struct Nobody : Controller {
+      void initListeners() override {}
+    };
+    game->facade.provide(module, {.controller = [] { return std::make_unique<Nobody>(); }});
+  }
+  void expectTown() {
+    EXPECT_EQ(dialog(), nullptr);
+    EXPECT_TRUE(view("HomeView", ViewType::panel)->panel().visibleOnScreen());
+    EXPECT_EQ(game->engine.audio.music(), "sound/normal_bg.mp3");
+  }
+
+  std::size_t asked = 0;
+};
+
+TEST_F(FightTest, AStageIsFoughtWaveByWaveAndItsEndIsTold) {
+  buildDoor("Battle");
+  std::vector<FightResultRecord> told;
+  listen(Events::Battle_Controller_BattleResultView_Show,
+         [&](const FightResultRecord& result) { told.push_back(result); });
+  const int timers = static_cast<int>(game->engine.timers.count());
+  FightInfo stage{.targetType = FightKind::battleFight,
+                  .targets = {WireId(101), WireId(102)},
+                  .forceType = 2,
+                  .jumps = 1};
+  dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
+  EXPECT_EQ(stage.targets.size(), 2);
+  ticks(2);
+  auto waves = requests();
+  ASSERT_EQ(waves.size(), 1);
+  const Json& dt = waves[0]["dt"];
+  EXPECT_EQ(dt["tp"], 1);
+  EXPECT_EQ(dt["pa"], "101");
+  EXPECT_EQ(dt["ps"], 1);
+  EXPECT_EQ(dt["bc"], 0);
+  for (const HeroRecord* hero : DataManager::getFightHeros())
+    EXPECT_EQ(dt[fmt::format("p{}", hero->pos)], hero->userHeroId.sent());
+  EXPECT_EQ(dt["ts"].get<std::string>().substr(10), "0001");
+  for (const char* key : {"fbType", "fbDif", "g", "exId", "star"}) EXPECT_FALSE(dt.contains(key));
+
+  answer(waves[0],
+         {{"tp", 1}, {"rf", 1}, {"fid", 101}, {"ifs", 1}, {"aun", "云中客"}, {"dun", "黄沙寨"}});
+  EXPECT_FALSE(view("HomeView", ViewType::panel)->panel().visibleOnScreen());
+  EXPECT_EQ(game->engine.audio.music(), "sound/fight_bg.mp3");
+  EXPECT_EQ(bar().textOf("count_val"), "1/2");
+  EXPECT_EQ(bar().textOf("def_team"), "黄沙寨");
+  ASSERT_TRUE(waitFor([&] { return bar().node("jump_btn").visible(); }))
+      << "one wave may be skipped";
+  tapAt(bar().node("jump_btn").toScreen()({0, 0}));
+  ticks(2);
+  waves = requests();
+  ASSERT_EQ(waves.size(), 1);
+  EXPECT_EQ(waves[0]["dt"]["pa"], "102");
+
+  answer(waves[0], {{"tp", 1}, {"rf", 1}, {"fid", 102}, {"ifs", 1}, {"ps", 3}});
+  EXPECT_EQ(bar().textOf("count_val"), "2/2");
+  ASSERT_TRUE(waitFor([&] { return !told.empty(); }));
+  EXPECT_FALSE(bar().node("jump_btn").visible());
+  EXPECT_EQ(told[0].passStar, 3);
+  EXPECT_EQ(game->engine.audio.music(), "sound/normal_bg.mp3");
+  ASSERT_TRUE(dialog()) << "it stays below the result";
+
+  // Another one may begin on it.
+  dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
+  ticks(2);
+  answer(requests().at(0), {{"tp", 1}, {"rf", 3}, {"fid", 101}, {"ifs", 1}});
+  EXPECT_EQ(bar().textOf("count_val"), "1/2");
+  ASSERT_TRUE(waitFor([&] { return told.size() == 2; }));
+  EXPECT_TRUE(requests().empty()) << "a lost wave ends the stage";
+  dispatchEvent(Events::Fight_Controller_FightView_Close);
+  ticks(30);
+  expectTown();
+  EXPECT_EQ(game->engine.timers.count(), timers);
+}
+
+TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
+  struct Row {
+    FightInfo info;
+    Json asked;
+  };
+  for (const Row& row :
+       {Row{{.targetType = FightKind::pkFight, .targets = {WireId(77)}}, {{"tp", 2}, {"pa", "77"}}},
+        Row{{.targetType = FightKind::battleFight, .targets = {WireId(5)}, .star = 3},
+            {{"tp", 1}, {"pa", "5"}, {"ps", 3}}},
+        Row{{.targetType = FightKind::resourceFight,
+        .targets = {WireId(9)},
+        .index = 2,
+        .dif = 3,
+        .passNum = 4,
+        .fastFive = true},
+            {{"tp", 12}, {"pa", "9"}, {"fbType", 2}, {"fbDif", 3}, {"g", 4}, {"star", 1}}},
+        Row{{.targetType = FightKind::expeditionFight, .targets = {WireId(9)}, .exId = 6},
+            {{"tp", 13}, {"pa", "nil"}, {"exId", 6}}}}) {
+    dispatchEvent(Events::Fight_Controller_FightView_Show, row.info);
+    ticks(2);
+    const auto waves = requests();
+    ASSERT_EQ(waves.size(), 1);
+    Json wave = waves[0]["dt"];
+    for (const char* common : {"p1", "p2", "p3", "p4", "p5", "p6", "ts", "bc"}) wave.erase(common);
+    if (!row.asked.contains("ps")) wave.erase("ps");
+    EXPECT_EQ(wave, row.asked);
+    answer(waves[0], {}, 5000);
+    expectTown();
+  }
+}
+
+// Nobody tells how these ends, so the fight closes by itself.
+TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
+  for (const FightKind kind : {FightKind::pkFight, FightKind::roomFight}) {
+    dispatchEvent(Events::Fight_Controller_FightView_Show,
+                  {.targetType = kind, .targets = {WireId(7)}});
+    ticks(2);
+    answer(requests().at(0), {{"tp", static_cast<int>(kind)}, {"rf", 1}});
+    ASSERT_TRUE(waitFor([&] { return !dialog(); }));
+    expectTown();
+  }
+}
+
+TEST_F(FightTest, WhatCannotBeAskedForOpensNothing) {
+  for (const FightInfo& info :
+       {FightInfo{.targetType = FightKind::battleFight}, FightInfo{.targets = {WireId(1)}},
+        FightInfo{.targetType = FightKind::arenaFight, .targets = {WireId(1)}},
+        FightInfo{.targetType = static_cast<FightKind>(99), .targets = {WireId(1)}}}) {
+    dispatchEvent(Events::Fight_Controller_FightView_Show, info);
+    EXPECT_EQ(dialog(), nullptr);
+  }
+}
+
+TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
+  const FightInfo stage{.targetType = FightKind::battleFight, .targets = {WireId(1), WireId(2)}};
+  for (const int lostWave : {1, 2})
+    for (const std::string& way : {"refused", "consumed", "lost", "home"}) {
+      SCOPED_TRACE(way + std::to_string(lostWave));
+      dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
+      ticks(2);
+      auto waves = requests();
+      if (lostWave == 2) {
+        answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
+        ASSERT_TRUE(waitFor([&] { return !(waves = requests()).empty(); }));
+      }
+      if (way == "refused") answer(waves.at(0), {{"tp", 1}}, 5000);
+      if (way == "consumed") answer(waves.at(0), {}, 2101);
+      if (way == "lost") game->network.loseAll();
+      if (way == "home") {
+        answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
+        ticks(100);
+        link.say(R"({"act":"System.pushMsg","rc":3000})");  // an alert whose only way is home
+        ticks(25);
+        tap(*view("WarnView", ViewType::warn), "sure_btn");
+      }
+      ticks(60);
+      expectTown();
+    }
+}
+
+TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
+  buildDoor("Arena");
+  int told = 0;
+  listen(Events::Arena_Controller_ArenaResultView_Show, [&](const FightResultRecord&) { ++told; });
+  const auto push = [&](const char* name) {
+    link.push("Contest.pushBattle", {{"tp", 9}, {"rf", 3}, {"rp", "?"}, {"dun", name}});
+    ticks(2);
+  };
+  push("甲");
+  ASSERT_TRUE(dialog());
+  push("乙");
+  EXPECT_EQ(bar().textOf("def_team"), "甲");
+  ASSERT_TRUE(waitFor([&] { return told > 0; }));
+  push("丙");
+  dispatchEvent(Events::Fight_Controller_FightView_Show,
+                {.targetType = FightKind::pkFight, .targets = {WireId(7)}});
+  EXPECT_EQ(told, 1);
+  EXPECT_TRUE(dialog()->isFighting());
+}
+
+TEST_F(FightTest, NewsWaitForTheEnd) {
+  buildDoor("Achievement");
+  std::string told;
+  listen(Events::Achievement_Controller_FinishAchieve_Show, [&](const TaskRecord& task) {
+    told += task.taskName;
+    DataManager::removeAchiveTips(task.taskid);
+  });
+  const auto tell = [](int id, const char* name) {
+    dispatchEvent(Events::Fight_Controller_FightView_IsShow,
+                  {.info = TaskRecord{.taskid = id, .taskName = name}});
+  };
+  tell(1, "a");
+  EXPECT_EQ(told, "a");
+  dispatchEvent(Events::Fight_Controller_FightView_Show,
+                {.targetType = FightKind::pkFight, .targets = {WireId(7)}});
+  tell(2, "b");
+  tell(3, "c");
+  dispatchEvent(Events::Fight_Controller_Remind_Receive_Chat_Message,
+                {.username = "小楼", .vipLevel = 3, .content = "来战"});
+  EXPECT_EQ(told, "a");
+  dispatchEvent(Events::Fight_Controller_FightView_Close);
+  EXPECT_EQ(told, "abc");
+  dispatchEvent(Events::Fight_Controller_FightView_Close);
+  EXPECT_EQ(told, "abc") << "each is told once";
+}
+
+}  // namespace
+}  // namespace client
