@@ -176,7 +176,7 @@ void StagesView::celebrate() {
   if (!awaitsPass_ || !isPassed()) return;
   awaitsPass_ = false;
   panel().list().area().showStart();
-  panel().addChild(std::make_shared<ChapterPassed>(chapter_), celebrationZ);
+  panel().put<ChapterPassed>({}, celebrationZ, chapter_)->setName("celebration");
 }
 
 }  // namespace client
