@@ -79,9 +79,12 @@ int main(int count, char** arguments) try {
   const auto shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root";
   std::optional<testserver::Sockets> beside;
   if (web.empty()) {
-    beside.emplace(clock, testserver::Sockets::Settings{.playersIn = ownFolder() / "server",
-                                                        .shipped = shipped});
-    web = "http://127.0.0.1:" + std::to_string(beside->webPort());
+    // Only this game gets in; but whoever writes a login by hand must be able to write its token.
+    const std::string word = testRequests.is_null() ? testserver::Sockets::randomWord() : "";
+    beside.emplace(clock,
+                   testserver::Sockets::Settings{
+                       .playersIn = ownFolder() / "server", .shipped = shipped, .word = word});
+    web = beside->webAddress();
     beside->obeyTerminal();
     std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
               << std::flush;

@@ -2,6 +2,8 @@
 
 #include <unistd.h>
 
+#include <cmath>
+
 #include "client/components/ScrollGridView.h"
 #include "client/core/UIPanel.h"
 #include "engine/base/Text.h"
@@ -154,11 +156,13 @@ void Stage::tap(const std::string& name) {
 
 void Stage::tapIn(const std::function<client::View*()>& view, const std::string& name) {
   std::string fault = "is not there";
-  engine::Vec2 before{-1, -1};
+  engine::Vec2 before{-1000, -1000};
   for (int tick = 0; tick < 60; ++tick) {
     if (const auto thing = find(view(), name)) {
       const engine::Vec2 at = middleOf(*thing);
-      fault = at == before ? whyNotTapped(*thing, at) : "does not come to rest";
+      const engine::Vec2 way = at - before;
+      const bool rests = std::abs(way.x) < 1 && std::abs(way.y) < 1;  // or only floats
+      fault = rests ? whyNotTapped(*thing, at) : "does not come to rest";
       if (fault.empty()) return tapAt(at);
       before = at;
     }

@@ -75,9 +75,9 @@ int levelAt(std::int64_t playerExp) {
 }
 
 bool rest(client::UserInfoRecord& user, std::int64_t now) {
-  const int most = client::StaticDataManager::staminaLimit(user.level);
   const std::int64_t interval = user.power_add_interval;
   if (interval <= 0) return false;
+  const int most = client::StaticDataManager::staminaLimit(user.level);
   if (user.power >= most) {  // the time begins when he spends some
     user.power_add_time = now + interval;
     return false;

@@ -14,6 +14,7 @@ class MemoryHttp : public engine::Http {
   void deliverThrough(engine::Mailbox& mail) { mail_ = &mail; }
 
   void get(const std::string& address, const engine::WebValues& query, Done done) override {
+    asked.push_back({address, query});
     if (const auto file = files.find(address); file != files.end()) {
       mail_->post(
           [done = std::move(done), reply = engine::HttpReply{200, file->second}] { done(reply); });
@@ -23,7 +24,6 @@ class MemoryHttp : public engine::Http {
     const engine::HttpReply reply =
         fails ? engine::HttpReply{}
               : engine::HttpReply{status, engine::json::write(api_.answer(address, values))};
-    asked.push_back({address, query});
     mail_->post([done = std::move(done), reply] { done(reply); });
   }
   void post(const std::string& address, const engine::WebValues& form, Done done) override {

@@ -3,11 +3,14 @@
 #include <fcntl.h>
 #include <unistd.h>
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <array>
 #include <asio.hpp>
 #include <deque>
 #include <iostream>
+#include <random>
 #include <sstream>
 #include <thread>
 
@@ -59,6 +62,8 @@ struct Sockets::State {
              {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.webPort)}) {
     gameEndpoint = game.local_endpoint();
     web.gamePort = gameEndpoint.port();
+    server.word = web.word = settings.word;
+    if (!settings.word.empty()) webRoot = "/" + settings.word;
     if (!settings.playersIn.empty()) {
       server.keepIn(settings.playersIn);
       partner.keepIn(settings.playersIn);
@@ -202,6 +207,7 @@ struct Sockets::State {
     }
     if (word == "lose") server.mood.loses = act;
     if (word == "clock") server.moveClock(engine::text::whole(act).value_or(0) * 3'600'000);
+    if (word == "veteran") server.makeVeterans();
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
@@ -236,11 +242,15 @@ struct Sockets::State {
     std::string method, target;
     lines >> method >> target;
     const auto mark = target.find('?');
-    const std::string path = target.substr(0, mark);
+    std::string path = target.substr(0, mark);
+    const bool known = path.starts_with(webRoot + "/");
+    path.erase(0, known ? webRoot.size() : path.size());
     const Query query =
         mark == std::string::npos ? Query() : queryOf(std::string_view(target).substr(mark + 1));
     Json body;
-    if (path == "/partner") {
+    if (!known) {
+      body = {{"rc", 404}};
+    } else if (path == "/partner") {
       const auto request = query.find("request");
       body = partner.call(request == query.end()
                               ? Json::object()
@@ -281,6 +291,7 @@ struct Sockets::State {
   TestServer server;
   Partner partner;
   WebApi web;
+  std::string webRoot;  // before each path
   tcp::acceptor game, http;
   tcp::endpoint gameEndpoint;
   asio::steady_timer second{context};
@@ -307,14 +318,23 @@ Sockets::~Sockets() {
 
 int Sockets::gamePort() const { return state_->gameEndpoint.port(); }
 int Sockets::webPort() const { return state_->http.local_endpoint().port(); }
+std::string Sockets::webAddress() const {
+  return "http://127.0.0.1:" + std::to_string(webPort()) + state_->webRoot;
+}
+std::string Sockets::randomWord() {
+  std::random_device chance;
+  std::string word;
+  for (int i = 0; i < 4; ++i) word += fmt::format("{:08x}", chance());
+  return word;
+}
 bool Sockets::command(const std::string& words) {
   std::istringstream line(words);
   std::string word, act, rest;
   line >> word >> act;
   std::getline(line, rest);
-  static constexpr std::string_view known[] = {"drop",   "takeover", "push",   "silent", "twice",
-                                               "text",   "code",     "normal", "late",   "between",
-                                               "refuse", "deaf",     "lose",   "clock",  "match"};
+  static constexpr std::string_view known[] = {
+      "drop", "takeover", "push",   "silent", "twice", "text",    "code",  "normal",
+      "late", "between",  "refuse", "deaf",   "lose",  "veteran", "clock", "match"};
   if (std::ranges::find(known, word) == std::end(known)) return false;
   asio::post(state_->context, [this, word, act, rest] { state_->obey(word, act, rest); });
   return true;

@@ -17,6 +17,9 @@ class Sockets {
     int webPort = 0;
     std::filesystem::path playersIn;  // empty: they are forgotten
     std::filesystem::path shipped;    // the client's root, for its tables
+    // Part of each web address and token. Without one, whoever is on this machine may play, a page
+    // in the player's browser included.
+    std::string word;
   };
   explicit Sockets(const engine::Clock& clock, const Settings& settings);
   explicit Sockets(const engine::Clock& clock) : Sockets(clock, Settings{}) {}
@@ -26,6 +29,8 @@ class Sockets {
 
   int gamePort() const;
   int webPort() const;
+  std::string webAddress() const;
+  static std::string randomWord();
   // Makes trouble on purpose; false when it does not know the words. See `commands`.
   bool command(const std::string& words);
   // Obeys what is typed in the terminal, where there is one.
@@ -43,6 +48,7 @@ class Sockets {
       "code N [ACT]       refuses that act, or all, with that code\n"
       "lose [ACT]         the next answer, or the next to that act, gets lost\n"
       "clock N            it is N hours later\n"
+      "veteran            whoever plays has come some way: level 60, something of everything\n"
       "normal             all is well again\n";
 
  private:

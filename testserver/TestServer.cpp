@@ -120,14 +120,24 @@ void TestServer::passTime() {
 void TestServer::moveClock(std::int64_t ms) {
   clock_.move(ms);
   passTime();
+  sendSnapshots();  // so that they know the time
+}
+
+void TestServer::makeVeterans() {
+  for (const auto& place : playing_) letIn(place.first);
+  save();
+  sendSnapshots();
+}
+
+void TestServer::sendSnapshots() {
   const auto playing = playing_;
-  for (const auto& [id, client] : playing)  // so that they know the time
+  for (const auto& [id, client] : playing)
     if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
 }
 
 Player* TestServer::logIn(Client& client, const Json& dt) {
   const std::string account = engine::json::text(dt, "uid");
-  if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account)) return nullptr;
+  if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account, word)) return nullptr;
   leave(client);
   client.player = account + "@" + engine::json::text(dt, "sid", "d1");
   if (Client* const before = std::exchange(playing_[client.player], &client)) {

@@ -112,9 +112,13 @@ class TestServer {
   // Lets time do its work for those who play: stamina comes, and at midnight a new day.
   void passTime();
   void moveClock(std::int64_t ms);
+  void makeVeterans();  // of all who play
 
   // What the web login gives out and the game server asks for.
-  static std::string tokenOf(const std::string& account) { return "token-" + account; }
+  static std::string tokenOf(const std::string& account, const std::string& word = "") {
+    return "token-" + account + word;
+  }
+  std::string word;  // in each token, so that nobody can guess one
   // Whoever plays there already is sent away. Null when the token is wrong.
   Player* logIn(Client& client, const Json& dt);
   // For those who are not in yet.
@@ -139,6 +143,7 @@ class TestServer {
   }
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  void sendSnapshots();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
   void beginDay(Player& player) const;
   int today() const;

@@ -75,6 +75,7 @@ void UserActs(TestServer& on) {
     player.must(!player.created, 2006);
     player.must(!ask.name.empty(), 2003);
     player.must(engine::text::length(ask.name) <= 6, 2001);
+    player.must(std::ranges::none_of(ask.name, [](unsigned char c) { return c < '0'; }), 2005);
     player.must(std::ranges::none_of(on.players(), is(ask.name)), 2004);
     const auto created = [](const auto& known) { return known.second.created; };
     create(player, ask, on.now(), static_cast<int>(std::ranges::count_if(on.players(), created)));

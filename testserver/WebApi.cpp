@@ -73,15 +73,7 @@ Json Partner::judge(const Json& request) {
     }
     case 3: {
       const auto found = accounts_.find(text("userName"));
-      // A guest of an earlier run is let in again: this device has forgotten the password.
-      if (found == accounts_.end() && text("userName").starts_with("guest")) {
-        accounts_[text("userName")] = {.userId = "u" + text("userName").substr(5),
-                                       .password = text("password")};
-        countIn(accounts_[text("userName")].userId);
-        return judge(request);
-      }
-      const bool guest = found != accounts_.end() && !found->second.bound;
-      if (found == accounts_.end() || (!guest && found->second.password != text("password")))
+      if (found == accounts_.end() || found->second.password != text("password"))
         return failure("用户名或密码错误");
       Account& account = found->second;
       account.session = "s" + std::to_string(++lastSession_);
@@ -171,7 +163,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     if (!partner_.isOpen(user, valueOf(query, "sid"))) return {{"rc", 2001}};
     return {{"rc", 1000},
             {"dt",
-             {{"tk", TestServer::tokenOf(user)},
+             {{"tk", TestServer::tokenOf(user, word)},
               {"uid", user},
               {"ptk", "p-" + user},
               {"puid", user},

@@ -57,6 +57,7 @@ class WebApi {
   bool full = false;   // nobody else can log in
   std::string closed;  // a server that has left the list
   int gamePort = 20000;
+  std::string word;  // in each token; see TestServer
   // What a client learns about newer versions.
   Json versions{{"apkUrl", ""}, {"resUrl", ""}, {"verUrl", ""}};
   int versionCode = 1000;

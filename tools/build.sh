@@ -1,7 +1,7 @@
 # Shared by ./play, ./test, ./bench and ./tidy: installs what is missing, then builds.
 # Source it with the folder of the checkout as the working folder.
 
-packages="g++ cmake ninja-build ccache mold pkg-config
+packages="clang-16 libclang-rt-16-dev g++ cmake ninja-build ccache mold pkg-config
   libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libfreetype-dev libgles-dev libegl-dev libgl1-mesa-dri
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
   libfmt-dev libgtest-dev libgmock-dev librsvg2-bin librsvg2-common fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans
@@ -56,7 +56,9 @@ prepare() {
   local made_for
   made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$1/CMakeCache.txt" 2> /dev/null) || true
   # A checkout that was copied or moved would go on building the old folder's sources.
-  if ! [ -f "build/$1/build.ninja" ] || ! [ "$made_for" -ef . ]; then cmake --fresh --preset "$1" > /dev/null; fi
+  if ! [ -f "build/$1/build.ninja" ] || ! [ "$made_for" -ef . ] || ! grep -q 'COMPILER:.*clang' "build/$1/CMakeCache.txt"; then
+    cmake --fresh --preset "$1" > /dev/null
+  fi
 }
 
 # build PRESET TARGET...

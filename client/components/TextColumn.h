@@ -12,7 +12,7 @@ namespace client {
 // where the filling stands: x to the right, y upwards.
 //
 //   const auto rules = panel().add<TextColumn>(Rect{100, 60, 580, 300});
-//   rules->goOn(rules->write(text, {.box = {580, 0}})->size().height + 8);
+//   rules->goOn(rules->write(text, {0, 0}, 580)->size().height + 8);
 class TextColumn : public ScrollArea {
  public:
   explicit TextColumn(const Rect& window);

@@ -59,12 +59,19 @@ void Settings::saveLoginInfo(const Json& changes) {
   }
   Json kept = loginInfo_;
   const Json before = read(Config::loginInfoTempFile);
+  // Nobody knows the password that a guest was given, and it opens nothing else: where no keyring
+  // keeps it, the file does. One that people typed never goes there.
+  const std::string guest = engine::json::text(kept, "guest");
+  const auto mayStay = [&](std::string_view field) {
+    return field == "password" && !guest.empty() && guest == engine::json::text(kept, "userName");
+  };
   for (const char* field : secretFields) {
     const auto secret = engine::json::text(engine::json::at(kept, field));
     if (!secret) {
       // One that could not be read, from a locked store, is not lost yet.
       if (changes.contains(field)) secrets_.remove(field);
-    } else if (secrets_.put(field, *secret) || engine::json::at(before, field) != *secret) {
+    } else if (secrets_.put(field, *secret) ||
+               (engine::json::at(before, field) != *secret && !mayStay(field))) {
       kept.erase(field);  // one from an older version's file only once it is kept elsewhere
     }
   }

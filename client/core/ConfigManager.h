@@ -15,7 +15,7 @@ using engine::Json;
 
 // The two small files that the game keeps on the device: the login information, shared by all
 // players of the device, and each player's own settings. What opens the account lies in the
-// platform's secret store, not in the files.
+// platform's secret store; only a guest's password lies in the file where there is no such store.
 class Settings {
  public:
   Settings(const engine::Files& files, engine::SecretStore& secrets)

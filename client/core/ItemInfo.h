@@ -2,19 +2,9 @@
 
 #include "client/tables/Ids.h"
 
-// Where taps and levels lead.
 namespace client {
 
 // Opens what there is to know about a thing: each kind has its own dialog.
 void showIconInfo(const ItemRef& item);
-
-// Asks the tutorial for the step that the player's present level brings.
-void checkGuide();
-
-// The level for which the opening of a feature was last performed, 0 when none was.
-void saveCurPerform(int level);
-int getCurPerform();
-// The kind of feature whose opening is to be performed now, once a level; 0 for none.
-int checkCurPerform();
 
 }  // namespace client

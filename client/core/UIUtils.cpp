@@ -7,41 +7,6 @@
 #include "engine/input/Touch.h"
 
 namespace client {
-namespace {
-
-struct Quality {
-  const char* word;
-  Color color;
-  int frame;
-};
-constexpr std::array<Quality, 10> qualities{{{"白色", {255, 255, 255}, 0},
-                                             {"绿色", {30, 169, 62}, 1},
-                                             {"蓝色", {0, 111, 255}, 2},
-                                             {"蓝钻", {0, 111, 255}, 2},
-                                             {"紫色", {181, 0, 181}, 3},
-                                             {"紫钻", {181, 0, 181}, 3},
-                                             {"黄色", {250, 255, 0}, 4},
-                                             {"黄钻", {250, 255, 0}, 4},
-                                             {"红色", {255, 29, 0}, 5},
-                                             {"红钻", {255, 29, 0}, 5}}};
-
-const Quality* qualityOf(int quality) {
-  return quality >= 0 && quality < static_cast<int>(qualities.size()) ? &qualities[quality]
-                                                                      : nullptr;
-}
-
-constexpr int coverTag = 1234;
-constexpr int coverZ = 999;
-
-bool withinBox(const Node& node, Size size, Vec2 fromCenter) {
-  return std::abs(fromCenter.x) < size.width / 2 * std::abs(node.scale().x) &&
-         std::abs(fromCenter.y) < size.height / 2 * std::abs(node.scale().y);
-}
-
-TouchReceiver shield() { return {.role = TouchRole::shields, .everywhere = true}; }
-
-}  // namespace
-
 std::shared_ptr<Sprite> createEmptySprite() { return std::make_shared<Sprite>(); }
 
 std::shared_ptr<Sprite> createSprite(std::string_view path) {
@@ -75,56 +40,6 @@ float getLabelRowHeight(std::string_view text, float fontSize, float width) {
   style.size = fontSize;
   style.box = {width, 0};
   return Engine::current().fonts.measure(text, style).height;
-}
-
-bool isClickSprite(const Node& node, Vec2 inParent) { return isInRect(node, inParent); }
-
-bool isInRect(const Node& node, Vec2 inParent, std::optional<Size> contentSize) {
-  return withinBox(node, contentSize.value_or(node.size()), inParent - node.position());
-}
-
-bool isClickSpriteToScreen(const Node& node, Vec2 onScreen) {
-  return node.parent() &&
-         withinBox(node, node.size(), onScreen - node.parent()->toScreen()(node.position()));
-}
-
-bool isInRange(Vec2 point, float left, float bottom, float right, float top) {
-  return left < point.x && point.x < right && bottom < point.y && point.y < top;
-}
-
-std::string qualityWord(int quality) {
-  const Quality* known = qualityOf(quality);
-  return known ? known->word : "";
-}
-
-Color qualityColor(int quality) {
-  const Quality* known = qualityOf(quality);
-  return known ? known->color : white;
-}
-
-int qualityFrameIndex(int quality) {
-  const Quality* known = qualityOf(quality);
-  return known ? known->frame : 0;
-}
-
-std::shared_ptr<ColorLayer> createTranslucentLayerByValue(int alpha) {
-  return std::make_shared<ColorLayer>(Color{0, 0, 0, static_cast<std::uint8_t>(alpha)});
-}
-
-void swallowTouches(Node& layer) {
-  layer.addChild(createTransparentLayer(), -1);
-  layer.setTouch(shield());
-}
-
-void coverTouches(Node& layer) {
-  auto cover = std::make_shared<Layer>();
-  cover->setTag(coverTag);
-  cover->setTouch(shield());
-  layer.addChild(std::move(cover), coverZ);
-}
-
-void uncoverTouches(Node& layer) {
-  if (const auto cover = layer.child(coverTag)) cover->remove();
 }
 
 std::shared_ptr<ClipRect> createWindow(const Rect& window) {

@@ -80,20 +80,24 @@ void EquipInfoView::addWays() {
     dispatchEvent(Events::Equipment_Controller_EquipInfoView_Close);
     openFeature({to, request_});
   };
-  const auto add = [this](const char* words, int level, std::function<void()> go) {
+  const auto add = [this](const char* name, const char* words, int level,
+                          std::function<void()> go) {
     const auto way = panel().add<GatedButton>(
         GatedButton::Look{"UIButton/blue_116_36_nor.png", "UIButton/blue_116_36_dis.png", words},
         level, std::move(go));
+    way->setName(name);
     return way;
   };
-  ways_ = {add("UIEquipInfo/txt_update_61_28.png", Config::equip_levelUp_min_level,
-               [=] { leave(Events::Equipment_Controller_EquipUpdateView_Show); }),
-           add("UIEquipInfo/txt_upgrade_61_28.png", Config::equip_upgrade_min_level,
-               [=] { leave(Events::Equipment_Controller_EquipMergeView_Show); }),
-           add("UIEquipInfo/txt_refine_60_28.png", Config::equip_refine_min_level, [=, this] {
-             if (piece_.row().equipStar < refinedFrom) return Tips("3星以上装备才可进行精炼");
-             leave(Events::Equipment_Controller_EquipRefineView_Show);
-           })};
+  ways_ = {
+      add("strengthen_btn", "UIEquipInfo/txt_update_61_28.png", Config::equip_levelUp_min_level,
+          [=] { leave(Events::Equipment_Controller_EquipUpdateView_Show); }),
+      add("upgrade_btn", "UIEquipInfo/txt_upgrade_61_28.png", Config::equip_upgrade_min_level,
+          [=] { leave(Events::Equipment_Controller_EquipMergeView_Show); }),
+      add("refine_btn", "UIEquipInfo/txt_refine_60_28.png", Config::equip_refine_min_level,
+          [=, this] {
+            if (piece_.row().equipStar < refinedFrom) return Tips("3星以上装备才可进行精炼");
+            leave(Events::Equipment_Controller_EquipRefineView_Show);
+          })};
   for (std::size_t i = 0; i < ways_.size(); ++i)
     ways_[i]->setPosition({488, 386 - 48 * static_cast<float>(i)});
 }

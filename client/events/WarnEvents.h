@@ -12,6 +12,8 @@ struct WarnRecord {
   std::string msg;
   std::function<void()> callback;       // the sure button
   std::function<void()> closeCallback;  // the close button
+  // A question out of place: whoever refuses it gets back the alert that stood there.
+  bool passes = false;
 };
 
 // A question before something is spent. It closes before it calls back.

@@ -80,27 +80,28 @@ void HeroInfoView::initUI() {
 
 void HeroInfoView::addGrowthButtons() {
   struct Way {
+    const char* name;
     int picture;
     int level;
     std::function<void()> go;
   };
   const std::array<Way, 4> ways{
-      Way{1, 0,
+      Way{"level_btn", 1, 0,
           [this] {
             openFeature({Events::Hero_Controller_HeroUpdataView_Show, request_.hero});
           }},
-      Way{3, Config::upgrade_min_level,
+      Way{"merit_btn", 3, Config::upgrade_min_level,
           [this] {
             openFeature({Events::Hero_Controller_HeroUpgradeView_Show, request_.hero});
           }},
-      Way{2, Config::hero_upStar_min_level,
+      Way{"star_btn", 2, Config::hero_upStar_min_level,
           [this] {
             if (!DataManager::checkHeroIsFightById(request_.hero))
               return Tips("已上阵武将才可升星");
             Close();
             openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero});
           }},
-      Way{4, Config::hero_meridian_min_level, [this] {
+      Way{"faith_btn", 4, Config::hero_meridian_min_level, [this] {
             if (hero_.level < meridianHeroLevel)
               return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
             openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});
@@ -109,6 +110,7 @@ void HeroInfoView::addGrowthButtons() {
     const std::string picture = fmt::format("UIHero/heroInfo/button_{}", ways[i].picture);
     growth_[i] = std::make_shared<GatedButton>(
         GatedButton::Look{picture + ".png", picture + "_dis.png"}, ways[i].level, ways[i].go);
+    growth_[i]->setName(ways[i].name);
     growth_[i]->setPosition({360 + 110 * static_cast<float>(i), 100});
     panel().addChild(growth_[i], 10);
   }

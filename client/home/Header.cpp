@@ -18,8 +18,7 @@ namespace client {
 namespace {
 
 constexpr int headerZ = 30, bandZ = 28;  // the band takes what no button wants
-constexpr Rect band{0, 435, 800, 45};
-constexpr float staminaFrom = 388, staminaTo = 580, goldFrom = 668;
+constexpr float pricesFrom = 435, staminaFrom = 388, staminaTo = 580, goldFrom = 668;
 
 void shineOnGold(UIPanel& panel) {
   ActionSprite shine(16, EffectTable::ui);
@@ -53,10 +52,11 @@ void buildHeader(UIPanel& panel) {
       ->run(forever(sequence({fadeIn(2.0 / 3), fadeOut(2.0 / 3)})));
   shineOnGold(panel);
   // What lies behind the band is not meant.
-  const auto taps = panel.put<Node>({band.x, band.y}, bandZ);
-  taps->setSize({band.width, band.height});
+  const Rect whole = panel.node("header").screenBounds();
+  const auto taps = panel.put<Node>({whole.x, whole.y}, bandZ);
+  taps->setSize({whole.width, whole.height});
   taps->setTouch({.handle = [](const Touch& touch) {
-    if (!touch.isTap()) return true;
+    if (!touch.isTap() || touch.start.y < pricesFrom) return true;
     if (touch.start.x >= staminaFrom && touch.start.x < staminaTo) offerStamina();
     if (touch.start.x >= goldFrom) openFeature(Events::Recharge_Controller_RechargeView_Show);
     return true;

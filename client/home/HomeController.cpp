@@ -9,7 +9,7 @@ void HomeController::initListeners() {
   addEventListener(Events::Home_Controller_HomeView_Show, &HomeController::showHomeView);
   closes(Events::Home_Controller_HomeView_Close, home_);
   refreshes(Events::Home_Controller_HomeView_Update, home_);
-  refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::clearNotification);
+  refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::showBadges);
   refreshes(Events::Home_Controller_NewMailView_Update, home_, &HomeView::refreshMailStaus);
   refreshes(Events::Home_Controller_Remind_Receive_Chat_Message, home_, &HomeView::remindMessage);
   refreshes(Events::Home_Controller_Remind_Receive_GiftRemind, home_, &HomeView::receiveGiftRemind);

@@ -1,6 +1,6 @@
 #include "client/home/HomeView.h"
 
-#include "client/core/ItemInfo.h"
+#include "client/core/GuideSteps.h"
 #include "client/core/UIPanel.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/GuideEvents.h"
@@ -42,7 +42,7 @@ void HomeView::update() {
   fillHeader(panel());
   dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
   refreshMailStaus();
-  clearNotification();
+  showBadges();
   receiveGiftRemind();
   checkGuide();
 }
@@ -63,7 +63,7 @@ void HomeView::light(Badge badge, bool lit) {
     panel().node("tips").setVisible(badges_.isLit(Badge::mail) || badges_.isLit(Badge::friends));
 }
 
-void HomeView::clearNotification() {
+void HomeView::showBadges() {
   const auto waits = [](std::string_view id) { return DataManager::hasNotification(id); };
   light(Badge::recuit, waits("201"));
   light(Badge::vip, waits("202"));

@@ -12,7 +12,7 @@ class HomeView : public View {
   HomeView();
 
   void update();
-  void clearNotification();
+  void showBadges();
   void refreshMailStaus();
   void receiveGiftRemind();
   void remindMessage();

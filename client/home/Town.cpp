@@ -34,6 +34,7 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
   addChild(holder);
   house_ = holder->item;
   house_->setScroll(Button::Axis::horizontal);
+  house_->setName(fmt::format("house {}", entry.picture));
   const auto plate = put<Sprite>({}, 6, "UIHome/name_bg.png");
   plate->put<Sprite>(plate->middle(), 0, picture("name", entry.picture));
 }

@@ -10,6 +10,7 @@
 #include "client/events/HomeEvents.h"
 #include "client/events/PvpEvents.h"
 #include "client/motion/Entrances.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"
 
@@ -249,7 +250,7 @@ void ViewManager::addView(View& view) {
   if (!on) return;
   if (view.viewType() == ViewType::panel) closeAll(ViewType::dialog);
   on->addView(view);
-  if (whenShown) whenShown(view.name());
+  engine::tell("view shown", shown_, view.name());
   if (view.manner().listEntrance && view.getPanel()) listEntrance(*view.getPanel());
 }
 

@@ -25,6 +25,7 @@ void WaitView::initUI() {
   const auto title = top_->add<Sprite>("UILoading/title.png");
   title->setPosition({top_->size().width / 2, top_->size().height / 2});
   title->setScale(0.8F);
+  panel().every(Timers::everyTick, [this] { tick(); });
   // The bar moves and hides as a whole.
   bar_ = panel().add<Layer>();
   for (const char* part : {"loading", "loading_frontground", "progress_val"})
@@ -36,15 +37,14 @@ void WaitView::startAction() {
   percent_ = 0;
   ready_ = parted_ = false;
   opened_ = nullptr;
-  ticker_ = Engine::current().timers.every(Timers::everyTick, [this](double) { tick(); });
 }
 
 void WaitView::tick() {
+  if (percent_ >= 100) return;
   percent_ += 2;
   panel().progress("loading_frontground").setPercent(static_cast<float>(percent_));
   panel().text("progress_val", fmt::format("加载中:{}%", percent_));
   if (percent_ < 100) return;
-  ticker_.stop();
   part();
 }
 

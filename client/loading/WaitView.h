@@ -1,7 +1,6 @@
 #pragma once
 
 #include "client/core/View.h"
-#include "engine/scene/Timers.h"
 
 namespace client {
 
@@ -16,7 +15,6 @@ class WaitView : public View {
 
  protected:
   void initUI() override;
-  void dispose() override { ticker_.stop(); }
 
  private:
   void tick();
@@ -28,7 +26,6 @@ class WaitView : public View {
   bool ready_ = false;   // the fight can be seen
   bool parted_ = false;  // the plates are gone, the doors still cover
   std::function<void()> opened_;
-  Timer ticker_;
 };
 
 }  // namespace client

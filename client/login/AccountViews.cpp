@@ -21,6 +21,15 @@ void AccountView::accepted(const std::string& userName, const std::string& passw
   login(userName, password);
 }
 
+jni::Done AccountView::ask(std::function<void()> then) {
+  asked_ = true;
+  return calls_.bind([this, then = std::move(then)](const JniResult& result) {
+    asked_ = false;
+    if (!result.done()) return setErrorTip(result.error);
+    then();
+  });
+}
+
 void AccountView::setErrorTip(const std::string& tip) {
   if (tip.empty()) return;
   Tips(tip);
@@ -65,14 +74,15 @@ void PortBindView::update() {
   panel().button("back_btn").onTap(toAccount);
   panel().button("finish_btn").onTap([this] {
     const std::string name = typed("new_port"), password = typed("new_pass");
-    if (filled_.size() < 3 || !samePasswords()) return;
+    if (isAsked() || filled_.size() < 3 || !samePasswords()) return;
     if (wasAccepted(name, password)) return login(name, password);
-    jni::userBinding(name, password, calls_.bind([this, name, password](const JniResult& result) {
-      if (!result.done()) return setErrorTip(result.error);
-      // From now on only the new name opens the account, whatever becomes of the login.
-      ConfigManager::saveLoginInfoData({{"userName", name}, {"password", password}, {"isBind", 1}});
-      accepted(name, password);
-    }));
+    jni::userBinding(
+        name, password, ask([this, name, password] {
+          // From now on only the new name opens the account, whatever becomes of the login.
+          ConfigManager::saveLoginInfoData(
+              {{"userName", name}, {"password", password}, {"isBind", 1}, {"guest", nullptr}});
+          accepted(name, password);
+        }));
   });
 }
 
@@ -84,14 +94,13 @@ RegisterPortView::RegisterPortView()
 void RegisterPortView::update() {
   panel().button("back_btn").onTap(toAccount);
   panel().button("finish_btn").onTap([this] {
-    if (!samePasswords()) return;
+    if (isAsked() || !samePasswords()) return;
     const std::string name = typed("new_port"), password = typed("new_pass");
+    if (name.empty() || password.empty()) return Tips("请输入账号和密码");
     if (wasAccepted(name, password)) return login(name, password);
-    jni::handRegisterUser(
-        name, password, calls_.bind([this, name, password](const JniResult& result) {
-          if (!result.done()) return setErrorTip(result.error);
-          accepted(name, password);  // the login stores the account once it is open
-        }));
+    // The login stores the account once it is open.
+    jni::handRegisterUser(name, password,
+                          ask([this, name, password] { accepted(name, password); }));
   });
 }
 
@@ -103,16 +112,15 @@ ChangePortPassView::ChangePortPassView()
 void ChangePortPassView::update() {
   panel().button("back_btn").onTap(toAccount);
   panel().button("finish_btn").onTap([this] {
-    if (!samePasswords()) return;
+    if (isAsked() || !samePasswords()) return;
     const std::string password = typed("new_pass");
-    jni::changeUserPassword(typed("login_pass"), password,
-                            calls_.bind([this, password](const JniResult& result) {
-                              if (!result.done()) return setErrorTip(result.error);
-                              Tips("修改成功");
-                              ConfigManager::saveLoginInfo("password", password);
-                              toAccount();
-                              login(ConfigManager::getLoginInfoText("userName"), password);
-                            }));
+    jni::changeUserPassword(
+        typed("login_pass"), password, ask([this, password] {
+          Tips("修改成功");
+          ConfigManager::saveLoginInfoData({{"password", password}, {"guest", nullptr}});
+          toAccount();
+          login(ConfigManager::getLoginInfoText("userName"), password);
+        }));
   });
 }
 

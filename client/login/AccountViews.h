@@ -1,11 +1,14 @@
 #pragma once
 
+#include <functional>
+#include <optional>
 #include <set>
 #include <string>
 #include <utility>
 
 #include "client/core/View.h"
 #include "client/events/LoginEvents.h"
+#include "client/native/Jni.h"
 
 namespace client {
 
@@ -27,10 +30,17 @@ class AccountView : public View {
   bool wasAccepted(const std::string& userName, const std::string& password) const {
     return accepted_ == std::pair(userName, password);
   }
-  engine::Lifetime calls_;
+  // For the answer to a call that changes an account. Until it comes, `isAsked` tells to ignore
+  // further taps; a refusal is shown, a success goes on with `then`.
+  jni::Done ask(std::function<void()> then);
+  bool isAsked() const { return asked_; }
 
  private:
-  std::pair<std::string, std::string> accepted_;
+  void dispose() override { asked_ = false; }  // whoever comes back may try again
+
+  engine::Lifetime calls_;
+  std::optional<std::pair<std::string, std::string>> accepted_;
+  bool asked_ = false;
 };
 
 class PortInfoView : public AccountView {

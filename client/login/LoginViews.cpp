@@ -38,7 +38,7 @@ LoginView::LoginView() : View("LoginView", "login.LoginUI", ViewType::panel) {}
 void LoginView::begin() {
   panel().textColor("login_tip", {251, 255, 255});
   panel().text("login_tip", "正在初始化sdk ...");
-  jni::initSDK(calls_.bind([this](const JniResult&) { start(); }));
+  jni::initSDK(panel().bind([this](const JniResult&) { start(); }));
 }
 
 void LoginView::start() {
@@ -59,21 +59,25 @@ void LoginView::start() {
 }
 
 void LoginView::registerUser() {
-  jni::registerUser(calls_.bind([this](const JniResult& result) {
+  jni::registerUser(panel().bind([this](const JniResult& result) {
     if (!result.brings({"userName", "password"})) return offerWays(result.error);
-    login(engine::json::text(result.fields, "userName"),
-          engine::json::text(result.fields, "password"));
+    const std::string name = engine::json::text(result.fields, "userName");
+    ConfigManager::saveLoginInfo("guest", name);  // its password is nobody's own
+    login(name, engine::json::text(result.fields, "password"));
   }));
 }
 
 void LoginView::loginStored() {
-  login(ConfigManager::getLoginInfoText("userName"), ConfigManager::getLoginInfoText("password"));
+  const std::string password = ConfigManager::getLoginInfoText("password");
+  // What was typed is kept by the platform or not at all.
+  if (password.empty()) return dispatchEvent(Events::Login_Controller_PortInfoView_Show);
+  login(ConfigManager::getLoginInfoText("userName"), password);
 }
 
 void LoginView::login(const std::string& userName, const std::string& password) {
   loginPartner(
       userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
-      calls_.bind([this](const std::string& error) { offerWays(error); }));
+      panel().bind([this](const std::string& error) { offerWays(error); }));
 }
 
 // A changed password or a service that is away must not lock the device out.
@@ -129,10 +133,9 @@ void LoginServerView::update(std::vector<ServerInfo> servers) {
     if (const ServerInfo* now = getServerInfo(old.serverId)) remembered_.push_back(*now);
   panel().button("start_btn_btn").setEnabled(!servers_.empty());
   if (servers_.empty()) return Tips("暂时没有服务器，请点选择服务器再试");
-  if (!remembered_.empty()) choice_ = remembered_.front().serverId;
+  if (choice_.empty() && !remembered_.empty()) choice_ = remembered_.front().serverId;
   const ServerInfo* chosen = getServerInfo(choice_);
   if (!chosen) chosen = &servers_.front();
-  choice_ = chosen->serverId;
   updateServerInfo(*chosen);
 }
 
@@ -143,6 +146,7 @@ const ServerInfo* LoginServerView::getServerInfo(const std::string& serverId) co
 }
 
 void LoginServerView::updateServerInfo(const ServerInfo& server) {
+  choice_ = server.serverId;
   panel().text("server_name", server.serverName);
   ConfigManager::saveLoginInfo("serverInfo", writeRecord(server));
 }

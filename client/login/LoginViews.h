@@ -20,7 +20,6 @@ class LoginView : public View {
   void loginStored();
   void offerWays(const std::string& error);
   void setErrorTip(const std::string& tip);
-  engine::Lifetime calls_;
 };
 
 // The chosen server, and the way into the game.

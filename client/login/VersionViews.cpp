@@ -24,6 +24,7 @@ VersionView::VersionView()
 void VersionView::initUI() {
   light_ = panel().add<Sprite>("UILoading/light.png");
   light_->setAnchor({1, 0.5F});
+  panel().every(Timers::everyTick, [this] { climb(); });
   percentHandler(0);
 }
 
@@ -31,10 +32,10 @@ void VersionView::update(const UpdateManager::Addresses& addresses) {
   shown_ = 0;
   target_ = firstTarget;
   percentHandler(0);
-  timer_ = Engine::current().timers.every(Timers::everyTick, [this](double) { climb(); });
-  const bool begun =
-      startUpdate(manager_, addresses,
-                  [this](UpdateManager::Event event, int percent) { loadHandler(event, percent); });
+  const bool begun = startUpdate(manager_, addresses,
+                                 panel().bind([this](UpdateManager::Event event, int percent) {
+                                   loadHandler(event, percent);
+                                 }));
   if (!begun) game().startup(false);
 }
 
@@ -57,8 +58,7 @@ void VersionView::loadHandler(UpdateManager::Event event, int percent) {
     return;
   }
   if (event == Event::success || event == Event::errorNoNewVersion) {
-    timer_.stop();
-    percentHandler(100);
+    percentHandler(shown_ = target_ = 100);
   }
   panel().text("tip", lastWords(event));
   leaving_ = Engine::current().timers.after(lastWordsSeconds, [event] { leaveUpdate(event); });

@@ -31,7 +31,7 @@ class VersionView : public View {
   UpdateManager manager_;
   std::shared_ptr<Sprite> light_;  // rides on the bar's end
   int shown_ = 0, target_ = 0;     // per cent
-  Timer timer_, leaving_;
+  Timer leaving_;
 };
 
 }  // namespace client

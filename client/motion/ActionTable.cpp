@@ -3,6 +3,7 @@
 #include <set>
 
 #include "client/core/Game.h"
+#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
 namespace client {
@@ -89,6 +90,8 @@ class Reader {
     const bool opposite = name.starts_with("-");
     if (opposite) name.remove_prefix(1);
     const auto given = options_.values.find(name);
+    if (given == options_.values.end() && table_[name].kind() != Literal::Kind::number)
+      throw engine::LiteralError("motion", step.line(), "no such value: " + std::string(name));
     const double found = given != options_.values.end() ? given->second : table_[name].number();
     return opposite ? -found : found;
   }
@@ -109,6 +112,25 @@ class Reader {
   float scale_;
 };
 
+ActionTable read(const Literal& table, const MotionOptions& options) {
+  const Reader reader(table, options);
+  ActionTable motion;
+  for (const auto& [key, step] : table.fields())
+    if (key.empty()) motion.action = reader.read(step);
+  const auto seconds = [&](const char* key, double otherwise) {
+    if (const auto given = options.values.find(key); given != options.values.end())
+      return given->second / reader.speed();
+    return table[key].present() ? table[key].number() / reader.speed() : otherwise;
+  };
+  motion.delay = seconds("delay", 0);
+  motion.duration = seconds("duration", motion.action.duration());
+  motion.duration_consume = seconds("consume", motion.duration);
+  motion.offset = {static_cast<float>(table["offset_x"].number()),
+                   static_cast<float>(table["offset_y"].number())};
+  motion.sound = table["sound"].text();
+  return motion;
+}
+
 }  // namespace
 
 void ActionLibrary::load() {
@@ -119,8 +141,10 @@ void ActionLibrary::load() {
       engine::log::error("{} is missing", file);
       continue;
     }
-    const Literal tables = Literal::parse(*text, file);
-    for (const auto& [tag, table] : tables.fields()) tables_[tag] = table;
+    engine::guarded(file, [&] {  // a damaged one spoils only itself
+      const Literal tables = Literal::parse(*text, file);
+      for (const auto& [tag, table] : tables.fields()) tables_[tag] = table;
+    });
   }
 }
 
@@ -138,22 +162,8 @@ ActionTable ActionLibrary::get(std::string_view tag, const MotionOptions& option
     engine::log::error("there is no motion {}", tag);
     return {};
   }
-  const Literal& table = found->second;
-  const Reader reader(table, options);
   ActionTable motion;
-  for (const auto& [key, step] : table.fields())
-    if (key.empty()) motion.action = reader.read(step);
-  const auto seconds = [&](const char* key, double otherwise) {
-    if (const auto given = options.values.find(key); given != options.values.end())
-      return given->second / reader.speed();
-    return table[key].present() ? table[key].number() / reader.speed() : otherwise;
-  };
-  motion.delay = seconds("delay", 0);
-  motion.duration = seconds("duration", motion.action.duration());
-  motion.duration_consume = seconds("consume", motion.duration);
-  motion.offset = {static_cast<float>(table["offset_x"].number()),
-                   static_cast<float>(table["offset_y"].number())};
-  motion.sound = table["sound"].text();
+  engine::guarded(tag, [&] { motion = read(found->second, options); });
   return motion;
 }
 

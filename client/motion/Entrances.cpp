@@ -9,8 +9,10 @@ namespace client {
 void dialogAction(Node& layer, std::function<void()> endCallBack, const DialogAction& how) {
   MotionOptions options;
   if (how.delay) options.values["delay"] = *how.delay;
-  layer.setScale(0);
-  ActionSprite unit(layer.shared_from_this(), getActionTable(how.actionName, options));
+  ActionTable motion = getActionTable(how.actionName, options);
+  // Without its motion the dialog stands there at once; it must not stay invisible over its mask.
+  if (motion.action) layer.setScale(0);
+  ActionSprite unit(layer.shared_from_this(), std::move(motion));
   unit.setOnFinishedCallback(std::move(endCallBack));
   unit.run();
 }

@@ -18,7 +18,7 @@ namespace {
 
 JniResult::Status statusOf(const Json& answer) {
   using Status = JniResult::Status;
-  switch (engine::json::small(answer, "status", -1)) {
+  switch (engine::json::small(answer, "status", 0)) {
     case 0:
       return Status::done;
     case 2000:

@@ -10,7 +10,7 @@ namespace client {
 
 // What the platform answered to a call.
 struct JniResult {
-  // `unclear`: no status came, or one that nobody knows.
+  // `unclear`: no answer came, or a status that nobody knows. An answer without one is a success.
   enum class Status { done, cancelled, failed, unclear };
   Status status = Status::unclear;
   std::string error;  // for the player

@@ -11,7 +11,12 @@
 namespace client {
 namespace {
 constexpr double retrySeconds = 5;
+
+// Where the game goes on all the same, it begins anew, with a new login.
+void leave() {
+  GameExit([] { game().startup(false); });
 }
+}  // namespace
 
 void NetEventHandler::open() {
   stopReconnecting();
@@ -86,12 +91,12 @@ void NetEventHandler::tellLoss() {
   if (retries_) return;  // it is on its way back
   if (relogin_) {
     return alert("大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
-                 [] { GameExit(); });
+                 leave);
   }
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
                  .callback = [this] { reconnect(); },
-                 .closeCallback = [] { GameExit(); }});
+                 .closeCallback = [this] { GameExit([this] { tellLoss(); }); }});
 }
 
 void NetEventHandler::reconnect() {
@@ -113,8 +118,7 @@ void NetEventHandler::stopReconnecting() {
 }
 
 void NetEventHandler::onErrorMsg(const std::string& text) {
-  dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = text, .callback = [] { GameExit(); }});
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = text, .callback = leave});
 }
 
 }  // namespace client

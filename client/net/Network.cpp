@@ -75,17 +75,20 @@ void Network::receive(const std::string& text) {
   if (const auto dt = decoded->find("dt"); dt != decoded->end()) message.dt = std::move(*dt);
   if (message.rc == loggedInElsewhere) events.expectTakeOver();
 
-  const bool answers = message.act.ends_with("Rq");
+  // Any other act is a push, even if it bears the number of what caused it.
+  const bool answers = message.act.ends_with("Rq") || message.act == "error" || message.act.empty();
   const auto found = asked_.find(message.reqId);
   // An answer that comes again has been booked already; it may only lack its acknowledgement.
-  if (found == asked_.end() && answers && message.reqId != 0) return acknowledge(message);
+  if (found == asked_.end() && message.act.ends_with("Rq") && message.reqId != 0)
+    return acknowledge(message);
   Asked asked;
   if (found != asked_.end()) {
-    asked = std::exchange(found->second, {});
-    // A push may bear the number of what caused it; then the answer is still to come.
-    if (answers || asked.pending.answer) asked_.erase(found);
+    message.reqData = found->second.data;
+    if (answers) {
+      asked = std::move(found->second);
+      asked_.erase(found);
+    }
   }
-  message.reqData = std::move(asked.data);
   if (ErrorIntercepter::intercept(message)) return finish(asked.pending, Outcome::refused);
   acknowledge(message);
   if (asked.pending.answer) return finish(asked.pending, Outcome::answered, &message);

@@ -12,8 +12,6 @@ using engine::json::at;
 using engine::json::has;
 using engine::json::small;
 
-constexpr int loudspeaker = 100001;
-
 constexpr auto succeeded = OlderAnswer::succeeded;
 constexpr auto always = OlderAnswer::always;
 constexpr auto devoured = [](int rc) { return rc == DATA_SUCC || rc == 1001; };
@@ -38,12 +36,10 @@ void taken(const Json& part, const char* count) {
 }
 
 void largerBag(const Json& dt) {
-  const UserInfoRecord& user = DataManager::getUserInfo();
-  if (small(dt, "tp") == 1) {
-    DataManager::saveHeroBagLimit(user.heroBagLimit + small(dt, "num"));
-  } else if (small(dt, "tp") == 2) {
-    DataManager::saveEquipBagLimit(user.equipBagLimit + small(dt, "num"));
-  }
+  UserInfoRecord& user = DataManager::sections::user();
+  const int more = small(dt, "num");
+  if (small(dt, "tp") == 1) user.heroBagLimit += more;
+  if (small(dt, "tp") == 2) user.equipBagLimit += more;
 }
 
 void vip(const Json& dt) {
@@ -140,10 +136,10 @@ constexpr OlderAnswer rows[] = {
     {"Activity.get30LoginRewardGiftRq", succeeded, "slrl",
      [](const Json& part) { DataManager::saveThirtyDaysData(part); }},
     {"ActivityDraw.drawRq", succeeded, "dr", drop},
-    {"ActivityDraw.drawDataRq", always, nullptr,
-     [](const Json& dt) { DataManager::setDrawData(dt); }},
-    {"ActivityDraw.drawRankRq", always, nullptr,
-     [](const Json& dt) { DataManager::setDrawRank(dt); }},
+    {"ActivityDraw.drawDataRq", always, OlderAnswer::message,
+     [](const Json& message) { DataManager::setDrawData(message); }},
+    {"ActivityDraw.drawRankRq", always, OlderAnswer::message,
+     [](const Json& message) { DataManager::setDrawRank(message); }},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
     {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
@@ -184,7 +180,7 @@ constexpr OlderAnswer rows[] = {
     {"System.getApkUrlRq", succeeded, nullptr,
      [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
     {"System.sendMsgRq", succeeded, nullptr,
-     [](const Json&) { DataManager::removeToolListAfterMerge(loudspeaker, 1); }},
+     [](const Json&) { DataManager::removeToolListAfterMerge(KnownItem::loudspeaker, 1); }},
 
     {"Battle.fightRq", succeeded, nullptr, fight},
     {"Tower.fightRq", succeeded, nullptr, fight},
@@ -278,6 +274,10 @@ bool bookOlderAnswer(const ServerMessage& message) {
       if (row.act != message.act) continue;
       known = true;
       if (!row.when(message.rc)) continue;
+      if (row.key == OlderAnswer::message) {
+        row.book({{"act", message.act}, {"rc", message.rc}, {"dt", message.dt}});
+        continue;
+      }
       const Json& part = row.key ? at(message.dt, row.key) : message.dt;
       if (!part.is_null() || !row.key) row.book(part);
     }

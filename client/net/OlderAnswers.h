@@ -13,8 +13,10 @@ namespace client {
 struct OlderAnswer {
   std::string_view act;
   bool (*when)(int rc);
-  const char* key;  // null: the whole of it
+  const char* key;  // null: all of its `dt`
   void (*book)(const Json& part);
+
+  static constexpr const char* message = "";  // a key for the message itself, with its code
 
   static bool succeeded(int rc) { return rc == DATA_SUCC; }
   static bool always(int /*rc*/) { return true; }

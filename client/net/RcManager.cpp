@@ -9,9 +9,8 @@ struct Row {
   std::string_view text;
 };
 
-constexpr std::string_view anyAct;
+constexpr std::string_view anyAct;  // unless the act has words of its own
 
-// The first row that fits counts.
 constexpr Row ErrorMap[] = {
     {"User.createRq", 2001, "用户昵称长度不符合要求"},
     {"User.createRq", 2002, "用户昵称包含非法文字"},
@@ -55,13 +54,19 @@ constexpr Row ErrorMap[] = {
     {anyAct, 2108, "已经没有了"},
 };
 
+const Row* find(std::string_view act, int code) {
+  for (const Row& row : ErrorMap)
+    if (row.act == act && row.code == code) return &row;
+  return nullptr;
+}
+
 }  // namespace
 
 std::optional<Refusal> getError(std::string_view act, int code) {
-  for (const Row& row : ErrorMap)
-    if ((row.act == act || row.act == anyAct) && row.code == code)
-      return Refusal{row.text, act == "Chat.sendMessageRq"};
-  return std::nullopt;
+  const Row* row = find(act, code);
+  if (!row) row = find(anyAct, code);
+  if (!row) return std::nullopt;
+  return Refusal{row->text, act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006)};
 }
 
 }  // namespace client::RcManager

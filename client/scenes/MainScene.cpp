@@ -27,7 +27,7 @@ void MainScene::onEnter() {
 
 void MainScene::askToExit() {
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
-                {.msg = exitQuestion, .callback = [] { GameExit(); }});
+                {.msg = exitQuestion, .callback = [] { GameExit(); }, .passes = true});
 }
 
 void MainScene::enterLogic() {

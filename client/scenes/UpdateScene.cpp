@@ -7,7 +7,7 @@ namespace client {
 void UpdateScene::onEnter() {
   if (update_) return;
   update_ = add<UpdateVersion>();
-  backKey_.listen([this] { update_->alert(exitQuestion, [] { GameExit(); }); });
+  backKey_.listen([this] { update_->ask(exitQuestion, [] { GameExit(); }); });
   update_->requestVersion();
 }
 

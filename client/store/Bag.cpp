@@ -1,6 +1,7 @@
 #include "client/store/Bag.h"
 
 #include <algorithm>
+#include <initializer_list>
 #include <limits>
 #include <tuple>
 
@@ -8,10 +9,15 @@
 
 namespace client {
 
+// Most messages name things in short, some in full.
 void readSent(const Json& sent, ItemRef& item) {
-  const char* const type = engine::json::has(sent, "tt") ? "tt" : "tlt";
-  item = {static_cast<ItemType>(engine::json::small(sent, type)), engine::json::small(sent, "tid"),
-          engine::json::whole(sent, "cnt")};
+  const auto number = [&](std::initializer_list<const char*> names) {
+    for (const char* name : names)
+      if (engine::json::has(sent, name)) return engine::json::whole(sent, name);
+    return std::int64_t{0};
+  };
+  item = {static_cast<ItemType>(engine::fitting<int>(number({"tt", "tlt", "toolType"}))),
+          engine::fitting<int>(number({"tid", "toolId"})), number({"cnt", "toolNum"})};
 }
 void writeSent(Json& sent, const ItemRef& item) {
   const int type = static_cast<int>(item.type);

@@ -49,6 +49,7 @@ constexpr int greenCrystal = 11125;
 constexpr int blueCrystal = 11126;
 constexpr int purpleCrystal = 11127;
 constexpr int soulStone = 11128;
+constexpr int loudspeaker = 100001;  // pays for a message to all
 constexpr int shopToken = 100004;
 constexpr int recruitOrder = 100006;
 }  // namespace KnownItem

@@ -142,7 +142,7 @@ struct EventState {
   std::int64_t wasteMoney = 0;
   std::vector<CarnivalGiftRecord> carnival;
   ActivityLevelRecord level;
-  Json drawData, drawRank;  // of the thanksgiving draw, as sent
+  Json drawData, drawRank;  // of the thanksgiving draw: whole messages
 };
 
 namespace DataTranslater {

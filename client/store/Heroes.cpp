@@ -212,11 +212,12 @@ const HeroRecord* getLowestPowerHero() {
 }
 bool isFightHerosFull() { return getFightHerosCount() >= getBattleNumByUserLevel(getUserLevel()); }
 std::optional<int> getNextLevelForOpenBattleNum() {
-  constexpr int highest = 1000;
   const int open = getBattleNumByUserLevel(getUserLevel());
-  for (int level = getUserLevel() + 1; level <= highest; ++level)
-    if (getBattleNumByUserLevel(level) > open) return level;
-  return std::nullopt;
+  std::optional<int> next;
+  for (const auto& row : StaticDataManager::tables().userLevels.rows())
+    if (row.userLevel > getUserLevel() && row.battleNum > open)
+      next = std::min(next.value_or(row.userLevel), row.userLevel);
+  return next;
 }
 int getCanFightHeroNum() { return 3 + std::clamp(getUserLevel() / 20, 0, 3); }
 bool isFightHeroFullStar() {

@@ -1,33 +1,32 @@
 #include "client/store/Items.h"
 
 #include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
 
 namespace client {
 namespace {
 
-// Currencies and counters have a look of their own.
+// Currencies and counters are named here, not in the tables.
 struct Fixed {
   ItemType type;
-  const char* icon;
   const char* name;
   int color;
 };
 constexpr Fixed fixed[] = {
-    {ItemType::ingots, "gold_10", "元宝", 3},
-    {ItemType::copper, "corn_2000", "铜币", 0},
-    {ItemType::divineSoul, "9", "神魂", 0},
-    {ItemType::martialSoul, "10", "武魂", 0},
-    {ItemType::pills, "14", "金丹", 0},
-    {ItemType::soulPower, "11", "魂力", 0},
-    {ItemType::heroBag, "400016", "武将背包+5", 0},
-    {ItemType::equipmentBag, "400018", "装备背包+5", 0},
-    {ItemType::prestige, "8", "竞技场声望", 3},
-    {ItemType::honour, "15", "荣誉", 3},
+    {ItemType::ingots, "元宝", 3},
+    {ItemType::copper, "铜币", 0},
+    {ItemType::stamina, "体力", 0},
+    {ItemType::experience, "经验值", 0},
+    {ItemType::divineSoul, "神魂", 0},
+    {ItemType::martialSoul, "武魂", 0},
+    {ItemType::jade, "玄玉", 4},
+    {ItemType::pills, "金丹", 0},
+    {ItemType::soulPower, "魂力", 0},
+    {ItemType::heroBag, "武将背包+5", 0},
+    {ItemType::equipmentBag, "装备背包+5", 0},
+    {ItemType::prestige, "竞技场声望", 3},
+    {ItemType::honour, "荣誉", 3},
 };
-
-std::string fixedIcon(const char* name) {
-  return std::string("res/drawable/tool_icon/") + name + ".png";
-}
 
 ItemView heroView(const ItemRef& ref, const StaticHeroRecord& row) {
   return {.ref = ref,
@@ -96,8 +95,10 @@ std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
   using namespace StaticDataManager;
   for (const Fixed& look : fixed)
     if (look.type == item.type)
-      return ItemView{
-          .ref = item, .name = look.name, .icon = fixedIcon(look.icon), .color = look.color};
+      return ItemView{.ref = item,
+                      .name = look.name,
+                      .icon = "res/" + ResourcesManager::getCurrencyIcon(item.type),
+                      .color = look.color};
   switch (item.type) {
     case ItemType::hero:
       return viewOf(item, getHeroBySystemHeroId(HeroRowId(item.id)), heroView);
@@ -128,10 +129,6 @@ std::string getToolName(const ItemRef& item) {
   switch (item.type) {
     case ItemType::militaryOrder:
       return "军令";
-    case ItemType::stamina:
-      return "体力";
-    case ItemType::experience:
-      return "经验值";
     case ItemType::heroBag:
       return "武将背包";
     case ItemType::equipmentBag:
@@ -144,24 +141,10 @@ std::string getToolName(const ItemRef& item) {
 }
 
 std::string getHeadPathByIdType(int id, ItemType type) {
-  switch (type) {
-    case ItemType::ingots:
-      return fixedIcon("1");
-    case ItemType::copper:
-      return fixedIcon("2");
-    case ItemType::heroBag:
-      return fixedIcon("400016");
-    case ItemType::equipmentBag:
-      return fixedIcon("400018");
-    case ItemType::martialSoul:
-      return fixedIcon("10");
-    default: {
-      // Things have pictures, counters have none.
-      const bool isThing = type >= ItemType::material;
-      const auto view = isThing ? getToolsInfoByToolTypeAndId({type, id, 1}) : std::nullopt;
-      return view ? view->icon : "";
-    }
-  }
+  if (type == ItemType::ingots || type == ItemType::copper)  // one of them, not a heap
+    return "res/" + ResourcesManager::getToolIcon(static_cast<int>(type));
+  const auto view = getToolsInfoByToolTypeAndId({type, id, 1});
+  return view ? view->icon : "";
 }
 
 std::vector<ItemRef> itemsOf(const Drop& drop) {

@@ -21,7 +21,7 @@ using engine::json::at;
 using engine::json::has;
 
 void readSnapshot(const Json& dt) {
-  for (const char* key : {"uinfo", "hls", "eqs", "tls", "st", "tis"})
+  for (const char* key : {"hls", "eqs", "tls", "st", "tis"})
     if (!has(dt, key)) engine::log::warning("the player's data have no \"{}\"", key);
   saveUserInfo(at(dt, "uinfo"));
   if (has(dt, "st")) saveServerSystemTimeAtStart(engine::json::whole(dt, "st"));
@@ -87,8 +87,11 @@ void forgetFetched() {
 }
 }  // namespace
 
-void saveAllUserData(const Json& dt) {
-  if (!dt.is_object()) return;
+bool saveAllUserData(const Json& dt) {
+  if (!at(dt, "uinfo").is_object()) {
+    engine::log::error("the player's data have no player");
+    return false;
+  }
   // Into a copy first: a snapshot that breaks half-way leaves the old state whole.
   PlayerState next = current();
   {
@@ -98,6 +101,7 @@ void saveAllUserData(const Json& dt) {
     next.profile.filled = true;
   }
   current() = std::move(next);
+  return true;
 }
 
 void saveMidnightData(const Json& dt) {

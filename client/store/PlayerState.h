@@ -95,8 +95,8 @@ class Use {
   PlayerState* before_;
 };
 
-// The login's snapshot: all or nothing.
-void saveAllUserData(const Json& dt);
+// The login's snapshot: all or nothing. False when there is no player in it.
+bool saveAllUserData(const Json& dt);
 // What the server sends when a day begins.
 void saveMidnightData(const Json& dt);
 }  // namespace DataManager

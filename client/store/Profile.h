@@ -26,7 +26,7 @@ struct UserInfoRecord {
   std::int64_t order = 0;           // military orders
   int power = 0;                    // stamina
   std::int64_t power_add_time = 0;  // when the next point comes, by the server's clock
-  std::int64_t power_add_interval = 0;
+  int power_add_interval = 0;       // in ms
   int equipBagLimit = 0;
   int heroBagLimit = 0;
   WireId playerId;

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "engine/base/Json.h"
+#include "engine/base/Numbers.h"
 
 namespace client {
 
@@ -74,8 +75,9 @@ class Fields {
       value =
           sent.is_boolean() ? sent.get<bool>() : engine::json::whole(sent).value_or(otherwise) == 1;
     } else if constexpr (std::is_integral_v<Value> || std::is_enum_v<Value>) {
-      value = static_cast<Value>(
-          engine::json::whole(sent).value_or(static_cast<std::int64_t>(otherwise)));
+      using Number = std::conditional_t<std::is_enum_v<Value>, int, Value>;
+      value = static_cast<Value>(engine::fitting<Number>(
+          engine::json::whole(sent).value_or(static_cast<std::int64_t>(otherwise))));
     } else if constexpr (std::is_floating_point_v<Value>) {
       value = static_cast<Value>(engine::json::number(sent).value_or(otherwise));
     } else if constexpr (std::is_same_v<Value, std::string>) {
@@ -85,7 +87,7 @@ class Fields {
     } else if constexpr (std::is_same_v<Value, Json>) {
       value = sent;
     } else if constexpr (requires { typename Value::IdTag; }) {
-      value = Value(static_cast<int>(engine::json::whole(sent).value_or(otherwise.value)));
+      value = Value(engine::fitting<int>(engine::json::whole(sent).value_or(otherwise.value)));
     } else if constexpr (requires { value.has_value(); }) {
       value.reset();
       if (!sent.is_null()) read(sent, value.emplace());

@@ -63,7 +63,7 @@ void saveRepairReportInfo(Json report) {
 }
 const Json* getRepairReportInfoByType(int type) {
   for (const Json& report : sections::trainingTower().reports)
-    if (engine::json::small(report, "tp") == type) return &report;
+    if (engine::json::small(report, "type") == type) return &report;
   return nullptr;
 }
 void removeRepairReportInfo(int id) {

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <utility>
+
 namespace client::ResourcesManager {
 
 std::string getHero(int cardId) { return fmt::format("drawable/hero/{}.png", cardId); }
@@ -45,34 +47,24 @@ std::string getNormalEffectParticle(std::string_view name) {
   return fmt::format("drawable/ui_effect/{}.plist", name);
 }
 
+std::string getCurrencyIcon(ItemType type) {
+  static constexpr std::pair<ItemType, const char*> names[] = {
+      {ItemType::ingots, "gold_10"}, {ItemType::copper, "corn_2000"},
+      {ItemType::stamina, "400008"}, {ItemType::experience, "40004"},
+      {ItemType::heroBag, "400016"}, {ItemType::equipmentBag, "400018"},
+      {ItemType::prestige, "8"},     {ItemType::divineSoul, "9"},
+      {ItemType::martialSoul, "10"}, {ItemType::soulPower, "11"},
+      {ItemType::jade, "13"},        {ItemType::pills, "14"},
+      {ItemType::honour, "15"}};
+  for (const auto& [currency, name] : names)
+    if (currency == type) return fmt::format("drawable/tool_icon/{}.png", name);
+  return "";
+}
+
 std::string getIcon(ItemType type, int imgId) {
-  const auto named = [](const char* name) {
-    return fmt::format("drawable/tool_icon/{}.png", name);
-  };
-  switch (type) {
-    case ItemType::ingots:
-      return named("gold_10");
-    case ItemType::copper:
-      return named("corn_2000");
-    case ItemType::stamina:
-      return named("400008");
-    case ItemType::experience:
-      return named("40004");
-    case ItemType::heroBag:
-      return named("400016");
-    case ItemType::equipmentBag:
-      return named("400018");
-    case ItemType::prestige:
-      return named("8");
-    case ItemType::divineSoul:
-      return named("9");
-    case ItemType::pills:
-      return named("14");
-    case ItemType::hero:
-      return getHeroIcon(imgId);
-    default:
-      return getToolIcon(imgId);
-  }
+  if (type == ItemType::hero) return getHeroIcon(imgId);
+  const std::string currency = getCurrencyIcon(type);
+  return currency.empty() ? getToolIcon(imgId) : currency;
 }
 
 }  // namespace client::ResourcesManager

@@ -34,6 +34,8 @@ std::string getFightEffectFrame(int effectId, std::string_view frame);
 std::string getFightEffectParticle(int effectId);
 std::string getNormalEffectParticle(std::string_view name);
 
+// Of what is no thing, but counted: money, stamina, larger bags. "" for things.
+std::string getCurrencyIcon(ItemType type);
 // The small picture of a reward by its type; for most types the picture's own number decides.
 std::string getIcon(ItemType type, int imgId);
 

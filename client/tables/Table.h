@@ -20,9 +20,9 @@ using engine::Json;
 // "static_data/" are data literals, all others JSON.
 std::optional<Json> ReadJsonFileContentTable(const engine::Files& files, std::string_view path);
 
-// A table of the game: read when it is first asked, and again on the next question when that
-// failed. Rows never change afterwards. `keyOf(row)` names what it is found by, mostly a number;
-// several rows may share one.
+// A table of the game: read when it is first asked. One that is missing or broken is told once and
+// has no rows. Rows never change afterwards. `keyOf(row)` names what it is found by, mostly a
+// number; several rows may share one.
 template <class Row>
 class Table {
  public:
@@ -36,13 +36,13 @@ class Table {
         Complete complete = nullptr);
 
   const std::vector<Row>& rows() {
-    if (!loaded_) load();
+    if (!asked_) load();
     return rows_;
   }
   // All rows of that key, in the order of the file.
   const Rows& all(const Key& key) {
     static const Rows none;
-    if (!loaded_) load();
+    if (!asked_) load();
     const auto found = byKey_.find(key);
     return found == byKey_.end() ? none : found->second;
   }
@@ -71,6 +71,7 @@ class Table {
 
  private:
   void load() {
+    asked_ = true;
     const auto document = ReadJsonFileContentTable(files_, path_);
     if (!document) return;
     rows_ = read_(*document, countingColumn_);
@@ -85,6 +86,7 @@ class Table {
   const char* countingColumn_;
   Complete complete_;
   std::vector<Row> (*read_)(const Json& document, const char* countingColumn);
+  bool asked_ = false;
   bool loaded_ = false;
   std::vector<Row> rows_;
   std::unordered_map<Key, Rows> byKey_;

@@ -6,8 +6,10 @@
 #include <array>
 #include <fstream>
 #include <memory>
+#include <optional>
 #include <vector>
 
+#include "engine/base/Json.h"
 #include "engine/base/Log.h"
 
 namespace client {
@@ -41,6 +43,33 @@ struct Close {
   void operator()(zip_file_t* file) const { zip_fclose(file); }
 };
 
+std::optional<std::string> contentOf(zip_t* archive, zip_uint64_t index) {
+  zip_stat_t about;
+  if (zip_stat_index(archive, index, 0, &about) != 0 || about.size > largestFile)
+    return std::nullopt;
+  const std::unique_ptr<zip_file_t, Close> file(zip_fopen_index(archive, index, 0));
+  std::string bytes(about.size, '\0');
+  if (!file ||
+      zip_fread(file.get(), bytes.data(), about.size) != static_cast<zip_int64_t>(about.size))
+    return std::nullopt;
+  return bytes;
+}
+
+// Whatever folder the file lies in: each that is there must tell a newer version.
+bool isNewer(zip_t* archive, double installed) {
+  bool found = false;
+  for (zip_int64_t i = 0; i < zip_get_num_entries(archive, 0); ++i) {
+    const auto index = static_cast<zip_uint64_t>(i);
+    const char* name = zip_get_name(archive, index, 0);
+    if (!name || fs::path(name).filename() != "version.json") continue;
+    const auto text = contentOf(archive, index);
+    const auto record = text ? engine::json::parse(*text) : std::nullopt;
+    if (!record || engine::json::number(*record, "version") <= installed) return false;
+    found = true;
+  }
+  return found;
+}
+
 bool unpackFile(zip_t* archive, zip_uint64_t index, const fs::path& folder) {
   zip_stat_t about;
   zip_uint8_t system = 0;
@@ -50,29 +79,29 @@ bool unpackFile(zip_t* archive, zip_uint64_t index, const fs::path& folder) {
     return false;
   constexpr zip_uint32_t kind = 0170000, link = 0120000;
   const fs::path name = about.name;
-  if (!staysInside(name) || about.size > largestFile ||
-      (system == ZIP_OPSYS_UNIX && ((rights >> 16) & kind) == link))
+  if (!staysInside(name) || (system == ZIP_OPSYS_UNIX && ((rights >> 16) & kind) == link))
     return false;
   if (std::string_view(about.name).ends_with('/'))
     return fs::create_directories(folder / name), true;
 
-  const std::unique_ptr<zip_file_t, Close> file(zip_fopen_index(archive, index, 0));
-  std::string bytes(about.size, '\0');
-  if (!file ||
-      zip_fread(file.get(), bytes.data(), about.size) != static_cast<zip_int64_t>(about.size))
-    return false;
+  const auto bytes = contentOf(archive, index);
+  if (!bytes) return false;
   fs::create_directories((folder / name).parent_path());
   std::ofstream out(folder / name, std::ios::binary | std::ios::trunc);
-  out << bytes << std::flush;
+  out << *bytes << std::flush;
   return out.good();
 }
 
-bool unpackAll(std::string_view zipped, const fs::path& folder) {
+bool unpackAll(std::string_view zipped, double installed, const fs::path& folder) {
   zip_source_t* source = zip_source_buffer_create(zipped.data(), zipped.size(), 0, nullptr);
   if (!source) return false;
   const std::unique_ptr<zip_t, Close> archive(
       zip_open_from_source(source, ZIP_RDONLY | ZIP_CHECKCONS, nullptr));
   if (!archive) return zip_source_free(source), false;
+  if (!isNewer(archive.get(), installed)) {
+    engine::log::warning("an update that is not newer is refused");
+    return false;
+  }
   const zip_int64_t count = zip_get_num_entries(archive.get(), 0);
   for (zip_int64_t i = 0; i < count; ++i)
     if (!unpackFile(archive.get(), static_cast<zip_uint64_t>(i), folder)) return false;
@@ -91,8 +120,9 @@ void recoverFolder(const fs::path& folder) {
   fs::remove_all(beside(folder, ".new"), ignored);
 }
 
-bool unpackSigned(std::string_view package, std::string_view publicKeyHex, const fs::path& folder) {
-  if (!isSealed(package, publicKeyHex)) {
+bool unpackSigned(std::string_view package, const UpdateRules& rules) {
+  const fs::path& folder = rules.folder;
+  if (!isSealed(package, rules.publicKey)) {
     engine::log::warning("an update without a good signature is refused");
     return false;
   }
@@ -104,7 +134,7 @@ bool unpackSigned(std::string_view package, std::string_view publicKeyHex, const
     } else {
       fs::create_directories(next);
     }
-    if (!unpackAll(package.substr(crypto_sign_BYTES), next)) {
+    if (!unpackAll(package.substr(crypto_sign_BYTES), rules.newerThan, next)) {
       fs::remove_all(next);
       return false;
     }

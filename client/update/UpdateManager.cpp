@@ -1,17 +1,15 @@
 #include "client/update/UpdateManager.h"
 
-#include "client/update/SignedPackage.h"
 #include "engine/base/Log.h"
 
 namespace client {
 
 void UpdateManager::start(const Addresses& addresses, const std::string& installed,
-                          const std::string& publicKey, const std::filesystem::path& folder,
-                          Handler handler) {
+                          const UpdateRules& rules, Handler handler) {
   handler_ = std::move(handler);
-  const auto unpacks = lifetime_.bind([this, publicKey, folder](const engine::HttpReply& reply) {
+  const auto unpacks = lifetime_.bind([this, rules](const engine::HttpReply& reply) {
     if (reply.status != 200) return handler_(Event::errorNetwork, 0);
-    unpack(reply.body, publicKey, folder);
+    unpack(reply.body, rules);
   });
   const auto progress = lifetime_.bind([this](int percent) { handler_(Event::progress, percent); });
   http_.get(addresses.version, {},
@@ -25,15 +23,14 @@ void UpdateManager::start(const Addresses& addresses, const std::string& install
             }));
 }
 
-void UpdateManager::unpack(std::string package, const std::string& publicKey,
-                           const std::filesystem::path& folder) {
+void UpdateManager::unpack(std::string package, const UpdateRules& rules) {
   // Files take their time; the bar goes on meanwhile.
   const std::function<void(Event)> done =
       lifetime_.bind([this](Event event) { handler_(event, 0); });
-  worker_ = std::jthread([package = std::move(package), publicKey, folder, done, &mail = mail_] {
+  worker_ = std::jthread([package = std::move(package), rules, done, &mail = mail_] {
     Event event = Event::errorUnknown;
     try {
-      event = unpackSigned(package, publicKey, folder) ? Event::success : Event::errorUncompress;
+      event = unpackSigned(package, rules) ? Event::success : Event::errorUncompress;
     } catch (const std::exception& error) {
       engine::log::warning("the update cannot be unpacked: {}", error.what());
     }

@@ -1,10 +1,10 @@
 #pragma once
 
-#include <filesystem>
 #include <functional>
 #include <string>
 #include <thread>
 
+#include "client/update/SignedPackage.h"
 #include "engine/base/Lifetime.h"
 #include "engine/base/Mailbox.h"
 #include "engine/net/Http.h"
@@ -31,13 +31,12 @@ class UpdateManager {
   };
   UpdateManager(engine::Http& http, engine::Mailbox& mail) : http_(http), mail_(mail) {}
 
-  void start(const Addresses& addresses, const std::string& installed, const std::string& publicKey,
-             const std::filesystem::path& folder, Handler handler);
+  void start(const Addresses& addresses, const std::string& installed, const UpdateRules& rules,
+             Handler handler);
 
  private:
   // `errorUncompress`: the package is not good; `errorUnknown`: the device cannot take it.
-  void unpack(std::string package, const std::string& publicKey,
-              const std::filesystem::path& folder);
+  void unpack(std::string package, const UpdateRules& rules);
 
   engine::Http& http_;
   engine::Mailbox& mail_;

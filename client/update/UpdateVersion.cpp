@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/Game.h"
+#include "client/core/UIUtils.h"
 #include "client/native/Jni.h"
 #include "engine/actions/Action.h"
 
@@ -49,9 +50,19 @@ void UpdateVersion::loadHandler(UpdateManager::Event event, int percent) {
   run(sequence({delay(lastWordsSeconds), call([event] { leaveUpdate(event); })}));
 }
 
+void UpdateVersion::ask(const std::string& question, std::function<void()> yes) {
+  if (question_) question_->remove();
+  question_ = add<UIPanel>("warn.WarnUI");
+  swallowTouches(*question_);
+  question_->text("msg", question);
+  question_->button("sure_btn").onTap(std::move(yes));
+  question_->button("close_btn").onTap([this] { question_->remove(); });
+}
+
 void UpdateVersion::alert(const std::string& msg, std::function<void()> callback) {
   if (alert_) alert_->remove();
-  alert_ = add<UIPanel>("loading.VersionAlertUI");
+  alert_ = std::make_shared<UIPanel>("loading.VersionAlertUI");
+  addChild(alert_, -1);  // under a question that stands there
   alert_->text("msg", msg);
   alert_->button("sure_btn").onTap(std::move(callback));
 }

@@ -18,6 +18,8 @@ class UpdateVersion : public Layer {
   void requestVersion();
   // One message with one button. It stays: there is nothing behind it to return to.
   void alert(const std::string& msg, std::function<void()> callback);
+  // A question in front of it, which may be refused.
+  void ask(const std::string& question, std::function<void()> yes);
 
  private:
   void answered(const VersionAnswer& answer);
@@ -25,7 +27,7 @@ class UpdateVersion : public Layer {
   void percentHandler(int percent);
 
   std::shared_ptr<UIPanel> panel_;
-  std::shared_ptr<UIPanel> alert_;
+  std::shared_ptr<UIPanel> alert_, question_;
   UpdateManager manager_;
 };
 

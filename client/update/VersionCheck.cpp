@@ -35,6 +35,8 @@ void requestVersion(std::function<void(const VersionAnswer&)> done) {
 
 bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& addresses,
                  UpdateManager::Handler handler) {
+  const std::string& key = game().surroundings.updateKey;
+  if (key.empty()) return false;  // nobody could tell a good one
   const std::string partner = "vuxa/3platform/" + std::to_string(Config::vuxa_parternId);
   for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
                                     partner + "/res", partner + "/scripts"})
@@ -42,7 +44,8 @@ bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& address
   UpdateManager::Addresses from = addresses;
   if (from.version.empty()) from.version = game().surroundings.webApi + versionFile;
   manager.start(from, game().files.readOwn(installedVersionFile).value_or(""),
-                game().surroundings.updateKey, game().updateFolder(), std::move(handler));
+                {.publicKey = key, .newerThan = game().version(), .folder = game().updateFolder()},
+                std::move(handler));
   return true;
 }
 

@@ -18,7 +18,8 @@ struct VersionAnswer {
 
 void requestVersion(std::function<void(const VersionAnswer&)> done);
 
-// Brings the update into its folder. False when the folder cannot be made.
+// Brings the update into its folder. False when the folder cannot be made, or no key is set by
+// which updates are known.
 bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& addresses,
                  UpdateManager::Handler handler);
 

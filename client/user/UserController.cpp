@@ -14,6 +14,7 @@
 namespace client {
 namespace {
 
+constexpr int createdAlready = 2006;
 constexpr const char* creationSound = "res/sound/chuangjianjiaose.mp3";
 constexpr Vec2 hiddenPlace{-600, -20};
 
@@ -143,8 +144,10 @@ void UserController::initListeners() {
   addEventListener(Events::User_Controller_CreateView_Show, &UserController::showCreateView);
 }
 
+// The server asks for a name only when it has no player: whatever was created before lies
+// elsewhere.
 void UserController::showCreateView() {
-  if (created_) return;
+  created_ = false;
   create_.Show();
   create_.update();
 }
@@ -152,9 +155,10 @@ void UserController::showCreateView() {
 void UserController::proxyCreate(const CreatePlayer& player) {
   if (created_) return;
   sendReq(Requests::UserProxy_create, player, [this](const int& code) {
-    if (code != DATA_SUCC) return Tips("创建用户数据异常！");
+    if (code != DATA_SUCC && code != createdAlready) return Tips("创建用户数据异常！");
     created_ = true;
     create_.Close();
+    if (code == createdAlready) game().network.NetInit();  // the player's data got lost on the way
   });
 }
 

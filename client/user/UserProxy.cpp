@@ -64,8 +64,7 @@ void UserProxy::reLoginRq(const ServerMessage& reply) {
 }
 
 void UserProxy::pushUserData(const ServerMessage& push) {
-  DataManager::saveAllUserData(push.dt);
-  dispatchEvent(Events::Data_Ready);
+  if (DataManager::saveAllUserData(push.dt)) dispatchEvent(Events::Data_Ready);
 }
 
 void UserProxy::pushUser(const ServerMessage& push) {

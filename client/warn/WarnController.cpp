@@ -15,10 +15,18 @@ namespace {}  // namespace
 WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) { manner_.popIn = true; }
 
 void WarnView::update(const WarnRecord& record) {
+  std::function<void()> refused = record.closeCallback;
+  if (!record.passes) {
+    alert_ = record;
+  } else if (alert_) {
+    refused = [before = *alert_] { dispatchEvent(Events::Warn_Controller_WarnView_Show, before); };
+  }
   panel().text("msg", record.msg);
   bindClose(panel().button("sure_btn"), record.callback);
-  bindClose(panel().button("close_btn"), record.closeCallback);
+  bindClose(panel().button("close_btn"), refused);
 }
+
+void WarnView::dispose() { alert_.reset(); }
 
 ConsumeWarnView::ConsumeWarnView()
     : View("ConsumeWarnView", "warn.ConsumeWarnUI", ViewType::dialog) {

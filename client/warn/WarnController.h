@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "client/core/Controller.h"
 #include "client/core/View.h"
 #include "client/events/WarnEvents.h"
@@ -12,6 +14,12 @@ class WarnView : public View {
  public:
   WarnView();
   void update(const WarnRecord& record);
+
+ protected:
+  void dispose() override;
+
+ private:
+  std::optional<WarnRecord> alert_;  // it is not over while a question covers it
 };
 
 // A message with a choice.

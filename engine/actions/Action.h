@@ -17,8 +17,7 @@ struct FrameAnimation;
 // A description of something that happens to a node over time. It is a value: copy it, keep it, run
 // it on many nodes.
 //
-//   node->run(sequence({delay(0.2), ease(Easing::backOut, scaleTo(0.2, 1)), call([] { ready();
-//   })}));
+//   node->run(sequence({delay(0.2), ease(Easing::backOut, scaleTo(0.2, 1)), call(ready)}));
 //
 // Running it applies its first value at once; calls wait for the next tick. Steps of a sequence
 // hand unused time on, so steps that end in one tick all make their calls, in order.

@@ -20,9 +20,12 @@ void pushFight() {
 }  // namespace
 
 void FightStops(Stops& tour) {
-  // Behind the doors and the opening
-  tour.inTown.push_back(
-      {"FightView", ViewType::dialog, pushFight, "fight", .ticks = 200, .film = 48});
+  tour.inTown.push_back({.view = "FightView",
+                         .type = ViewType::dialog,
+                         .open = pushFight,
+                         .picture = "fight",
+                         .ticks = 200,  // the doors and the opening lie behind
+                         .film = 48});
 }
 
 }  // namespace gallery

@@ -2,6 +2,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/SureView.h"
 #include "client/core/Controller.h"
+#include "client/core/GuideSteps.h"
 #include "client/core/ItemInfo.h"
 #include "client/events/BagEvents.h"
 #include "client/events/CommonEvents.h"
@@ -63,6 +64,23 @@ TEST_F(DialogTest, TheAlertActsOnItsLatestRecordOnly) {
   tap(alert, "close_btn");
   EXPECT_FALSE(alert.isShow());
   EXPECT_EQ(called, "sure");
+}
+
+TEST_F(DialogTest, WhoRefusesToLeaveFindsTheAlertThatStoodThere) {
+  int reconnects = 0;
+  const WarnRecord leave{.msg = "leave?", .passes = true};
+  dispatchEvent(Events::Warn_Controller_WarnView_Show,
+                {.msg = "lost", .callback = [&] { ++reconnects; }});
+  for (int i = 0; i < 2; ++i) dispatchEvent(Events::Warn_Controller_WarnView_Show, leave);
+  EXPECT_EQ(opened("WarnView", ViewType::warn).panel().textOf("msg"), "leave?");
+  tap(opened("WarnView", ViewType::warn), "close_btn");
+  EXPECT_EQ(opened("WarnView", ViewType::warn).panel().textOf("msg"), "lost");
+  tap(opened("WarnView", ViewType::warn), "sure_btn");
+  EXPECT_EQ(reconnects, 1);
+  dispatchEvent(Events::Warn_Controller_WarnView_Show, leave);
+  tap(opened("WarnView", ViewType::warn), "close_btn");
+  ticks(5);
+  EXPECT_FALSE(view("WarnView", ViewType::warn)) << "nothing stood there";
 }
 
 TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {

@@ -33,7 +33,13 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
   UIPanel& details = opened("HeroInfoView", ViewType::dialog);
   const HeroRecord before = *DataManager::getHeroById(500);
   EXPECT_EQ(details.textOf("attack_value"), std::to_string(before.physicalAttack));
-  tapAt({690, 100});  // his level would do, the player's does not
+  tap("intro_btn");
+  EXPECT_FALSE(details.node("attack").visible());
+  EXPECT_TRUE(details.child("texts"));
+  tap("property_btn");
+  EXPECT_TRUE(details.node("attack").visible());
+  EXPECT_FALSE(details.child("texts"));
+  tap("faith_btn");  // his level would do, the player's does not
   EXPECT_EQ(toast(), "40级以上开放");
 
   const auto souls = DataManager::getUserInfo().exploit;
@@ -52,13 +58,13 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
 TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 706});
   opened("EquipInfoView", ViewType::dialog);
-  tapAt({488, 386});
+  tap("strengthen_btn");
   EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
   ticks(20);
   EXPECT_EQ(view("EquipInfoView"), nullptr);
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = 500});
   opened("HeroInfoView", ViewType::dialog);
-  tapAt({580, 100});
+  tap("star_btn");
   EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
   ticks(20);
   EXPECT_EQ(view("HeroInfoView"), nullptr);

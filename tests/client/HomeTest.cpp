@@ -25,6 +25,18 @@ TEST_F(HomeTest, TownAfterLogin) {
   EXPECT_TRUE(game->engine.pictures.missing().empty()) << game->engine.pictures.missing().front();
 }
 
+// Floating houses pass behind it.
+TEST_F(HomeTest, ATapOnTheHeaderOpensNoHouse) {
+  enterTown();
+  const View& home = *view("HomeView", ViewType::panel);
+  for (float x = 100; x < 380; x += 20) {
+    tapAt({x, 400});
+    ticks(10);
+    EXPECT_EQ(view("HomeView", ViewType::panel), &home) << x;
+    EXPECT_EQ(toast(), "") << x;
+  }
+}
+
 TEST_F(HomeTest, AGiftCodeBringsWhatItPromises) {
   enterTown();
   dispatchEvent(Events::Setting_Controller_GiftView_Show);

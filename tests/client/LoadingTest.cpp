@@ -46,6 +46,16 @@ TEST_F(LoadingTest, LostDataCanBeAskedForAgain) {
   EXPECT_TRUE(reachesTheTown());
 }
 
+TEST_F(LoadingTest, DataWithoutAPlayerDoNotOpenTheTown) {
+  link.holdAnswers = true;
+  untilTheBarWaits();
+  link.say(R"({"act":"User.pushUserData","rc":1000,"dt":{}})");
+  ticks(30);
+  EXPECT_TRUE(view("LoadingView", ViewType::loading));
+  link.release();
+  EXPECT_TRUE(reachesTheTown());
+}
+
 TEST_F(LoadingTest, AServerErrorBeforeTheFirstDataBeginsTheLoginAnew) {
   server.mood.code = 3000;
   untilTheBarWaits();

@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "client/events/LoginEvents.h"
 #include "client/native/Jni.h"
 #include "client/native/PartnerBridge.h"
 
@@ -79,6 +80,7 @@ TEST_F(LoginTest, CancelledLoginKeepsTheAccount) {
 }
 
 TEST_F(LoginTest, AGuestIsRemindedToBindHisAccountEveryFewHours) {
+  bridge.call({{"javaMethodId", 2}}, nullptr);  // the guest
   const struct {
     std::optional<int> minutesAgo;  // that he put it off
     bool asks;
@@ -149,6 +151,41 @@ TEST_F(LoginTest, TheServerOfLastTimeIsChosenWhileThereIsOne) {
   EXPECT_EQ(chosen(), "d7 7区 空白页");
 }
 
+TEST_F(LoginTest, AServerThatWasFullStaysChosen) {
+  ConfigManager::saveLoginInfo("serverList", {{{"serverId", "d3"}, {"serverName", "旧名"}}});
+  game->start();
+  ASSERT_TRUE(sees("LoginServerView"));
+  dispatchEvent(Events::Login_Controller_LoginServerView_UpdateServerInfo,
+                {.serverId = "d5", .serverName = "5区"});
+  web.full = true;
+  press("LoginServerView", "start_btn_btn");
+  ASSERT_TRUE(sees("LoginServerView"));
+  EXPECT_EQ(ConfigManager::getSid(), "d5");
+}
+
+TEST_F(LoginTest, AFormIsSentOnceAndNeverEmpty) {
+  game->start();
+  press("LoginServerView", "loginInfo_btn_btn");
+  press("PortInfoView", "register_btn");
+  const auto calls = [this](int method) {
+    return std::ranges::count(bridge.asked, method,
+                              [](const Json& call) { return call["javaMethodId"].get<int>(); });
+  };
+  const auto logins = calls(3);
+  press("RegisterPortView", "finish_btn");
+  EXPECT_EQ(calls(3), logins) << "nothing was typed";
+  type("new_port", "meng");
+  type("new_pass", "xyz");
+  type("repeat_pass", "xyz");
+  engine::Mailbox slow;
+  bridge.deliverThrough(slow);
+  for (int taps = 0; taps < 2; ++taps) press("RegisterPortView", "finish_btn");
+  EXPECT_EQ(calls(6), 1);
+  bridge.deliverThrough(game->engine.mail);
+  slow.deliver();
+  EXPECT_TRUE(sees("LoginServerView"));
+}
+
 TEST_F(LoginTest, AServerIsPickedByATapNotByADrag) {
   game->start();
   press("LoginServerView", "change_btn_btn");
@@ -213,7 +250,7 @@ TEST_F(LoginTest, AnAccountThatTheServiceHasTakenIsNeverLost) {
 }
 
 TEST_F(LoginTest, ThePartnersAnswersAreWeighed) {
-  partner.terse = true;  // what they bring says enough
+  partner.terse = true;  // an answer without a status is a success
   game->start();
   press("LoginServerView", "loginInfo_btn_btn");
   press("PortInfoView", "bind_btn");
@@ -221,7 +258,8 @@ TEST_F(LoginTest, ThePartnersAnswersAreWeighed) {
   type("new_pass", "abc");
   type("repeat_pass", "abc");
   press("PortBindView", "finish_btn");
-  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "guest1");  // here it does not
+  EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), "yun");
+  EXPECT_EQ(ConfigManager::getLoginInfoText("password"), "abc");
 
   http.files["partner"] = "<html>";
   std::optional<Json> answer;

@@ -60,6 +60,7 @@ TEST_F(MotionTest, AllComeToAnEndAndTwiceAsFastAtDoubleRate) {
   for (const std::string& tag : game->motions.tags()) {
     ++found;
     const ActionTable once = getActionTable(tag), fast = getActionTable(tag, {.rate = 2});
+    EXPECT_TRUE(once.action) << tag;
     // A blink keeps its time.
     if (tag != "Fight_Blink_Screen") {
       EXPECT_NEAR(fast.duration, once.duration / 2, 0.001) << tag;
@@ -78,6 +79,26 @@ TEST_F(MotionTest, AnUnknownNameDoesNothing) {
   node->run(getActionTable("nobody knows it").action);
   ticks(2);
   EXPECT_EQ(node->position().x, 0);
+}
+
+// Invisible, a dialog would still stop every touch.
+TEST_F(MotionTest, WithoutItsMotionADialogStandsThereAtOnce) {
+  const std::string file = "vuxa/scripts/motions/screens.motion";
+  for (const char* damaged :
+       {"{UI_PopBig_Action={{'scale", "{UI_PopBig_Action={scale=1,{'scaleTo',0.2,'sclae'}}}"}) {
+    game->files.makeFolder("vuxa/scripts/motions");
+    game->files.writeOwn(file, damaged);
+    remake();
+    scene = std::make_shared<Scene>();
+    game->engine.scenes.run(scene);
+    const auto panel = scene->add<Node>();
+    int open = 0;
+    dialogAction(*panel, [&] { ++open; });
+    ticks(2);
+    EXPECT_EQ(panel->scale().x, 1) << damaged;
+    EXPECT_EQ(open, 1);
+    EXPECT_TRUE(getActionTable("heroUpgrade").action) << "from a file that is sound";
+  }
 }
 
 TEST_F(MotionTest, UnitsKeepTheirPlaceInTime) {

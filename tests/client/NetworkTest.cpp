@@ -60,6 +60,15 @@ TEST_F(NetworkTest, OnlyItsOwnAnswerEndsAWait) {
   ticks(2);
   EXPECT_TRUE(DataManager::hasNotification("404"));
   EXPECT_TRUE(game->overlay.showing());
+  // Not even a push that bears the request's number.
+  link.say(Json({{"act", "User.pushNotifications"},
+                 {"rc", 1000},
+                 {"reqId", link.sent.back()["reqId"]},
+                 {"dt", {{"nfs", {301}}}}})
+               .dump());
+  ticks(2);
+  EXPECT_TRUE(DataManager::hasNotification("301"));
+  EXPECT_TRUE(game->overlay.showing());
   link.release();
   ticks(2);
   EXPECT_FALSE(game->overlay.showing());
@@ -100,11 +109,12 @@ TEST_F(NetworkTest, EachMessageIsAcknowledgedWhereTheServerWantsIt) {
 TEST_F(NetworkTest, ARefusalIsToldAndEndsTheRequest) {
   enterTown();
   bool called = false;
+  server.mood.code = 2004;
   sendReq(Requests::UserProxy_create, CreatePlayer{1, "云中客"}, [&](int) { called = true; },
           {.onEnd = [this](Outcome outcome) { ends.push_back(outcome); }});
   ticks(3);
   EXPECT_FALSE(called);
-  EXPECT_EQ(toast(), "已经创建角色");
+  EXPECT_EQ(toast(), "用户昵称重复");
   EXPECT_THAT(ends, testing::ElementsAre(Outcome::refused));
   EXPECT_FALSE(game->overlay.showing());
 }
@@ -114,6 +124,7 @@ TEST_F(NetworkTest, WhatPlayersAreToldOfARefusal) {
   EXPECT_FALSE(RcManager::getError("User.createRq", 2004)->pass);
   EXPECT_TRUE(RcManager::getError("Chat.sendMessageRq", 2008)->pass);
   EXPECT_FALSE(RcManager::getError("Hero.advanceRq", 2001));
+  EXPECT_EQ(RcManager::getError("Hero.advanceRq", 2104)->text, "铜币不足");
   EXPECT_FALSE(RcManager::getError("User.create", 2004));
 }
 
@@ -245,6 +256,36 @@ TEST_F(StayingGameTest, AWaitThatIsTooLongLeadsToANewConnection) {
   ASSERT_TRUE(view("WarnView", ViewType::warn));
   EXPECT_THAT(view("WarnView", ViewType::warn)->panel().textOf("msg"),
               testing::HasSubstr("重新连接"));
+}
+
+TEST_F(StayingGameTest, NoAlertLeavesThePlayerBehind) {
+  const auto town = [this] { return view("HomeView", ViewType::panel) != nullptr; };
+  const auto tapAlert = [this](const char* button) {
+    ASSERT_TRUE(waitFor([this] { return view("WarnView", ViewType::warn) != nullptr; }));
+    ticks(12);
+    tap(*view("WarnView", ViewType::warn), button);
+    ticks(3);
+  };
+  const auto enter = [&] {
+    ASSERT_TRUE(waitFor([this] { return view("LoginServerView", ViewType::panel) != nullptr; }));
+    ticks(12);
+    tap(*view("LoginServerView", ViewType::panel), "start_btn_btn");
+  };
+  ConfigManager::saveLoginInfo("key_click_after_talk", clock.wallSeconds());
+  game->startup(false);
+  ASSERT_TRUE(waitFor([this] { return view("LoginServerView", ViewType::panel) != nullptr; }));
+  server.letIn("u1@d7");
+  server.word = "new";  // the token that the web gives out is refused
+  enter();
+  tapAlert("sure_btn");
+  server.word = "";
+  enter();  // the login began anew
+  ASSERT_TRUE(waitFor(town));
+  link.drop();
+  tapAlert("close_btn");
+  tapAlert("close_btn");
+  tapAlert("sure_btn");  // offline without a word he would be stuck
+  EXPECT_TRUE(waitFor([this] { return game->network.events.online(); }));
 }
 
 TEST_F(NetworkTest, AnotherDeviceTakesOver) {
@@ -485,6 +526,23 @@ TEST_F(NetworkTest, CutWhileThePlayerIsMade) {
     EXPECT_FALSE(game->overlay.showing()) << moment;
     save("created_" + std::to_string(moment));
   }
+}
+
+TEST_F(NetworkTest, TheNameScreenLeadsOnWhateverWasCreatedBefore) {
+  const auto creates = [this] { return view("CreateUserView", ViewType::panel) != nullptr; };
+  const auto town = [this] { return view("HomeView", ViewType::panel) != nullptr; };
+  game->start();
+  ASSERT_TRUE(waitFor(creates));
+  ticks(10);
+  server.letIn("@d1");  // created already, but nothing came of it here
+  tap(*view("CreateUserView", ViewType::panel), "create_btn");
+  ASSERT_TRUE(waitFor(town));
+  server.player("@d1") = {};  // as on another server
+  game->startup(false);
+  ASSERT_TRUE(waitFor(creates));
+  ticks(10);
+  tap(*view("CreateUserView", ViewType::panel), "create_btn");
+  EXPECT_TRUE(waitFor(town));
 }
 
 TEST_F(NetworkTest, NonsenseIsPassedOver) {

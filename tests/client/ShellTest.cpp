@@ -205,6 +205,23 @@ TEST_F(ShellTest, AnOlderFilesPasswordStaysUntilItIsKeptElsewhere) {
   EXPECT_FALSE(inFile("new"));
 }
 
+// Nobody knows what a guest was given; what people typed is asked for again.
+TEST_F(ShellTest, WithoutAKeyringOnlyAGuestsPasswordOutlivesTheRun) {
+  const auto start = [this](const Json& changes) {
+    PassingSecrets store;
+    Settings settings(game->files, store);
+    const Json found = settings.loginInfo();
+    settings.saveLoginInfo(changes);
+    return found;
+  };
+  start({{"guest", "g1"}, {"userName", "g1"}, {"password", "made"}, {"sessionId", "s1"}});
+  const Json next = start({{"sound", 1}});
+  EXPECT_EQ(next["password"], "made");
+  EXPECT_FALSE(next.contains("sessionId"));
+  start({{"userName", "yun"}, {"password", "typed"}});
+  EXPECT_FALSE(start({}).contains("password"));
+}
+
 TEST_F(ShellTest, EachErrorIsReportedOnceAndOneAtATime) {
   Surroundings around = game->surroundings;
   around.webApi = "https://web";

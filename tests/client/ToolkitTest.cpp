@@ -123,6 +123,10 @@ TEST_F(ToolkitTest, AListAsksForMoreAndShowsHowFarItIs) {
   EXPECT_FALSE(thumb.visible());
 }
 
+// Lists refuse what the next answer moves, and take rows of the tables.
+static_assert(pointsToHeld<const HeroRecord*> && pointsToHeld<EquipmentRecord*>);
+static_assert(!pointsToHeld<const StaticHeroRecord*> && !pointsToHeld<HeroRecord>);
+
 TEST_F(ToolkitTest, AListFilledAnewStandsWhereThePlayerHadIt) {
   for (const bool vertical : {true, false}) {
     const auto list = scene->add<ScrollGridView>(

@@ -1,3 +1,4 @@
+#include <fmt/format.h>
 #include <sodium.h>
 #include <zip.h>
 
@@ -26,7 +27,7 @@ class Maker {
     return sodium_bin2hex(hex, sizeof hex, public_, sizeof public_);
   }
   std::string package(const std::vector<std::pair<std::string, std::string>>& files,
-                      const std::string& linkTo = "") const {
+                      double version = 3.3, const std::string& linkTo = "") const {
     const fs::path file = fs::temp_directory_path() / ("package" + std::to_string(getpid()));
     zip_t* archive = zip_open(file.c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
     const auto add = [archive](const std::string& name, const std::string& text) {
@@ -34,6 +35,8 @@ class Maker {
                           zip_source_buffer(archive, text.data(), text.size(), 0), 0);
     };
     for (const auto& [name, text] : files) add(name, text);
+    const std::string told = fmt::format(R"({{"version": {}}})", version);
+    if (version > 0) add("scripts/version.json", told);
     if (!linkTo.empty())
       zip_file_set_external_attributes(archive, static_cast<zip_uint64_t>(add("link", linkTo)), 0,
                                        ZIP_OPSYS_UNIX, 0120777U << 16);
@@ -57,6 +60,7 @@ TEST(SignedPackage, BringsAllOrNothing) {
   fs::create_directories(folder / "res");
   std::ofstream(folder / "res/old.txt") << "old";
   const Maker maker, stranger;
+  const UpdateRules rules{.publicKey = maker.key(), .newerThan = 3.2, .folder = folder};
   const std::string good = maker.package({{"res/new.txt", "new"}, {"scripts/a/b.layout", "b"}});
 
   std::string damaged = good;
@@ -66,17 +70,19 @@ TEST(SignedPackage, BringsAllOrNothing) {
       stranger.package({{"res/new.txt", "new"}}),
       maker.package({{"res/new.txt", "new"}, {"../outside.txt", "x"}}),
       maker.package({{"/tmp/outside.txt", "x"}}),
-      maker.package({{"res/new.txt", "new"}}, "/etc"),
+      maker.package({{"res/new.txt", "new"}}, 3.3, "/etc"),
+      maker.package({{"res/new.txt", "new"}}, 3.2),  // the installed one, served again
+      maker.package({{"res/new.txt", "new"}}, 0),
       "",
   };
   for (const std::string& package : refused) {
-    EXPECT_FALSE(unpackSigned(package, maker.key(), folder));
+    EXPECT_FALSE(unpackSigned(package, rules));
     EXPECT_FALSE(fs::exists(folder / "res/new.txt"));
     EXPECT_EQ(engine::readWholeFile(folder / "res/old.txt"), "old");
   }
   EXPECT_FALSE(fs::exists(home / "outside.txt"));
 
-  EXPECT_TRUE(unpackSigned(good, maker.key(), folder));
+  EXPECT_TRUE(unpackSigned(good, rules));
   EXPECT_EQ(engine::readWholeFile(folder / "res/new.txt"), "new");
   EXPECT_EQ(engine::readWholeFile(folder / "scripts/a/b.layout"), "b");
   EXPECT_EQ(engine::readWholeFile(folder / "res/old.txt"), "old");
@@ -114,7 +120,7 @@ class UpdateTest : public ClientTest {
 TEST_F(UpdateTest, BringsNewFilesAndStartsAgain) {
   const Maker maker;
   updateKey = maker.key();
-  offer(maker.package({{"scripts/version.json", R"({"version": 3.3})"}}), "3.0.3.3");
+  offer(maker.package({}), "3.0.3.3");
   remake();
   game->start();
   ticks(5);
@@ -126,7 +132,16 @@ TEST_F(UpdateTest, BringsNewFilesAndStartsAgain) {
   EXPECT_TRUE(theGameStarts());
 }
 
+TEST_F(UpdateTest, WithoutAKeyNothingIsFetched) {
+  offer(Maker().package({}), "3.0.3.3");
+  game->start();
+  EXPECT_TRUE(theGameStarts());
+  EXPECT_TRUE(
+      std::ranges::none_of(http.asked, [](const auto& one) { return one.address == "version"; }));
+}
+
 TEST_F(UpdateTest, AFailedUpdateDoesNotStandInTheWay) {
+  updateKey = Maker().key();
   const struct {
     std::string package, version;
   } cases[] = {{"no package", "3.0.3.3"}, {"", "3.0.3.2"}};  // not signed; the same as installed
@@ -163,6 +178,11 @@ TEST_F(UpdateTest, TheBackKeyAsksOnEachScene) {
   ticks(6);
   ASSERT_TRUE(game->engine.onBack);
   game->engine.onBack();
+  ticks(1);
+  save("update_leave");
+  tapAt({602, 378});  // he stays, and the message before him stays, too
+  tapAt({400, 104});
+  EXPECT_EQ(bridge.asked.back()["javaMethodId"], 8);
   game->startup(false);
   EXPECT_FALSE(game->engine.onBack);
   ticks(20);
@@ -189,7 +209,7 @@ TEST_F(StayingUpdateTest, ANetworkThatComesBackLetsTheGameBegin) {
 TEST_F(UpdateTest, AlsoWhileTheGameRuns) {
   const Maker maker;
   updateKey = maker.key();
-  offer(maker.package({{"scripts/version.json", R"({"version": 3.3})"}}), "3.0.3.3");
+  offer(maker.package({}), "3.0.3.3");
   remake();
   game->start(false);
   ticks(30);

@@ -210,6 +210,10 @@ TEST_F(WidgetTest, ATouchOnAnIconTellsAboutIt) {
   ticks(1);
   EXPECT_EQ(shown, std::vector<int>{order.id});  // before it is lifted
   game->engine.touches.up(0, {420, 240});
+  tapAt({375, 215});  // all of the picture answers
+  EXPECT_EQ(shown.size(), 2U);
+  tapAt({445, 285});
+  EXPECT_EQ(shown.size(), 2U);
 }
 
 TEST_F(WidgetTest, CardsKeepWhatTheyWereAskedFor) {

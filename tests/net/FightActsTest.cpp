@@ -40,6 +40,7 @@ class FightActsTest : public testing::Test {
     result = client::readRecord<client::FightResultRecord>(heard.back()["dt"]);
     return heard.back()["rc"];
   }
+  CampaignRoad& road() { return campaignOf(player); }  // a refusal makes it anew
   int fight(StageId stage, int wave = 1) {
     return fight(asked(data::getForcesGroup(stage)->forces.at(wave)->forcesId));
   }
@@ -51,12 +52,11 @@ class FightActsTest : public testing::Test {
   Client client{.send = [this](const Json& message) { heard.push_back(message); }, .close = [] {}};
   TestServer server{clock};
   Player& player = server.letIn("@d1");
-  CampaignRoad& road = campaignOf(player);
   client::FightResultRecord result;
 };
 
 constexpr StageId firstStage(1);
-constexpr StageId firstNight(30001);
+constexpr StageId firstNight(30011);
 
 TEST_F(FightActsTest, AVictoryCostsStaminaAndBringsWhatTheStagePromises) {
   const auto before = player.user;
@@ -67,7 +67,7 @@ TEST_F(FightActsTest, AVictoryCostsStaminaAndBringsWhatTheStagePromises) {
   EXPECT_EQ(player.user.power, before.power - 5);
   EXPECT_EQ(player.user.copper, before.copper + result.dropList->copper);
   EXPECT_GT(result.dropList->copper, 0);
-  EXPECT_EQ(road.of(firstStage).times, 1);
+  EXPECT_EQ(road().of(firstStage).times, 1);
   ASSERT_EQ(heard.size(), 2U) << "the profile comes first";
   EXPECT_EQ(heard[0]["act"], "User.pushUser");
   EXPECT_TRUE(engine::json::parse(result.reportData));
@@ -77,7 +77,7 @@ TEST_F(FightActsTest, RefusalsChangeNothing) {
   const auto wave = data::getForcesGroup(firstStage)->first().forcesId;
   const auto closed = data::getSceneList(SceneType::elite).back()->sceneId;
   const auto usedUp = data::getForcesGroup(StageId(2))->first().forcesId;
-  for (int times = 0; times < 10; ++times) road.win(StageId(2), 1);
+  for (int times = 0; times < 10; ++times) road().win(StageId(2), 1);
   const Json hero = asked(wave)["p1"];
   Json nobody{{"tp", 1}, {"pa", std::to_string(wave.value)}};
   const std::pair<Json, int> cases[] = {
@@ -109,11 +109,11 @@ TEST_F(FightActsTest, AStageOfTwoWavesIsOneMarch) {
   ASSERT_EQ(fight(firstNight, 1), 1000);
   ASSERT_TRUE(result.won());
   EXPECT_EQ(result.passStar, 0);
-  EXPECT_EQ(road.of(firstNight).times, 0);
+  EXPECT_EQ(road().of(firstNight).times, 0);
   EXPECT_TRUE(itemsOf(*result.dropList).empty());
   const Json first = *engine::json::parse(result.reportData);
   ASSERT_EQ(fight(firstNight, 2), 1000);
-  EXPECT_EQ(road.of(firstNight).times, 1);
+  EXPECT_EQ(road().of(firstNight).times, 1);
   const Json second = *engine::json::parse(result.reportData);
   EXPECT_NE(second["ahl"][0][7], first["ahl"][0][7]) << "rage comes along";
   EXPECT_EQ(fight(firstNight, 2), 2001) << "it begins anew";
@@ -123,9 +123,8 @@ TEST_F(FightActsTest, AStageOfTwoWavesIsOneMarch) {
 TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
   server.player("@d1") = {};
   server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
-  CampaignRoad& own = campaignOf(player);
   for (int stage = 1; stage <= 10; ++stage) {
-    EXPECT_EQ(own.front(SceneType::normal).groupIdMax, StageId(stage));
+    EXPECT_EQ(road().front(SceneType::normal).groupIdMax, StageId(stage));
     player.user.power = 100;
     do {
       ASSERT_EQ(fight(StageId(stage)), 1000) << stage;
@@ -135,7 +134,8 @@ TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
   }
   EXPECT_EQ(result.maxForcesId, StageId(11));
   EXPECT_GE(player.user.level, 5);
-  EXPECT_EQ(itemsOf(*result.dropList).size(), data::getForcesDrop(StageId(10)).size())
+  EXPECT_GT(result.dropList->exp, 0);
+  EXPECT_EQ(itemsOf(*result.dropList).size() + 1, data::getForcesDrop(StageId(10)).size())
       << "the first victory brings all";
 }
 

@@ -259,6 +259,34 @@ TEST(CurlHttp, AsksEncodedAndOnlySealedOrLocalAddresses) {
   EXPECT_EQ(engine::encodeQuery({{"a", "x&y=z 砚"}, {"b", "1"}}), "a=x%26y%3Dz%20%E7%A0%9A&b=1");
 }
 
+// Whatever a server sends, it does not fill the memory.
+TEST(CurlHttp, AnEndlessAnswerEndsTheRequest) {
+  asio::io_context context;
+  asio::ip::tcp::acceptor acceptor(context, {asio::ip::address_v4::loopback(), 0});
+  std::size_t sent = 0;
+  std::thread server([&] {
+    asio::ip::tcp::socket peer = acceptor.accept();
+    std::error_code closed;
+    asio::write(peer, asio::buffer(std::string("HTTP/1.1 200 OK\r\n\r\n")), closed);
+    const std::string block(1 << 20, 'x');
+    while (!closed && sent < 1 << 30) sent += asio::write(peer, asio::buffer(block), closed);
+  });
+  engine::Mailbox mail;
+  engine::CurlHttp http;
+  http.deliverThrough(&mail);
+  std::optional<engine::HttpReply> reply;
+  http.get("http://127.0.0.1:" + std::to_string(acceptor.local_endpoint().port()), {},
+           [&](const engine::HttpReply& came) { reply = came; });
+  for (int i = 0; i < 6000 && !reply; ++i) {
+    std::this_thread::sleep_for(1ms);
+    mail.deliver();
+  }
+  server.join();
+  ASSERT_TRUE(reply);
+  EXPECT_FALSE(reply->answered());
+  EXPECT_LT(sent, 64 << 20);
+}
+
 TEST(CurlHttp, AnswersOfAnEarlierRunDoNotReachTheNext) {
   const engine::SystemClock clock;
   const testserver::Sockets server(clock);

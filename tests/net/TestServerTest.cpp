@@ -164,6 +164,16 @@ TEST_F(TestServerTest, MakesTroubleOnPurpose) {
   EXPECT_EQ(ask(server, "User.resumePower").back(), "User.resumePowerRq 1000");
 }
 
+TEST_F(TestServerTest, WhoeverPlaysCanBecomeAVeteran) {
+  TestServer server(clock);
+  server.receive(client, login);
+  server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
+  server.makeVeterans();
+  EXPECT_EQ(last["act"], "User.pushUserData");
+  EXPECT_EQ(last["dt"]["uinfo"]["lv"], 60);
+  EXPECT_EQ(ask(server, "User.resumePower").back(), "User.resumePowerRq 1000");
+}
+
 TEST_F(TestServerTest, StaminaComesWithTime) {
   TestServer server(clock);
   client::UserInfoRecord& user = server.letIn("u1@d1").user;

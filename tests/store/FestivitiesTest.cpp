@@ -48,6 +48,10 @@ TEST_F(EventsTest, RewardsAreClaimed) {
   updateWasteState(1);
   EXPECT_EQ(getWasteList()[0].state, ClaimState::claimed);
   EXPECT_EQ(getWasteList()[1].state, ClaimState::notYet);
+  saveWasteList(json(R"([{"rl":[{"tt":1001,"tid":7,"cnt":2}]},
+                         {"rl":[{"toolType":"1001","toolId":"7","toolNum":"2"}]}])"));
+  for (const WasteRewardRecord& step : getWasteList())
+    EXPECT_EQ(step.toolList.at(0), (ItemRef{ItemType::material, 7, 2})) << "in short and in full";
   const std::pair<const char*, bool> gifts[] = {
       {R"([{"status":1},{"status":-1},{"status":0}])", true},
       {R"([{"status":1},{"status":-1}])", false},

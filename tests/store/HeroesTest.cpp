@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <ctime>
 
+#include "engine/base/Log.h"
 #include "tests/store/StoreTest.h"
 
 namespace client {
@@ -103,7 +104,11 @@ TEST_F(Heroes, TheFormationAnswersForItself) {
   EXPECT_EQ(getCanLevelUpHerosNum(), 3);
   EXPECT_FALSE(isFightHeroFullStar());
   EXPECT_FALSE(isFightHerosFull()) << "six may fight at level 30";
+  int lines = 0;
+  const auto before = engine::log::setSink([&](auto, auto) { ++lines; });
   EXPECT_FALSE(getNextLevelForOpenBattleNum());
+  engine::log::setSink(before);
+  EXPECT_EQ(lines, 0);
   EXPECT_EQ(getCanFightHeroNum(), 4);
   saveUserInfo({{"lv", 1}});
   EXPECT_TRUE(isFightHerosFull());

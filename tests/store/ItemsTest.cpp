@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "tests/store/StoreTest.h"
 
 namespace client {
@@ -48,10 +49,11 @@ TEST_F(Items, ResolveByTypeAndId) {
       {{ItemType::copper, 0, 1}, "铜币", "res/drawable/tool_icon/2.png"},
       {{ItemType::heroBag, 0, 1}, "武将背包", "res/drawable/tool_icon/400016.png"},
       {{ItemType::martialSoul, 0, 1}, "武魂", "res/drawable/tool_icon/10.png"},
-      {{ItemType::stamina, 0, 1}, "体力", ""},
-      {{ItemType::experience, 0, 1}, "经验值", ""},
-      {{ItemType::honour, 0, 1}, "荣誉", ""},
-      {{ItemType::jade, 13, 1}, "玄玉", ""},
+      {{ItemType::stamina, 0, 1}, "体力", "res/drawable/tool_icon/400008.png"},
+      {{ItemType::experience, 0, 1}, "经验值", "res/drawable/tool_icon/40004.png"},
+      {{ItemType::honour, 0, 1}, "荣誉", "res/drawable/tool_icon/15.png"},
+      {{ItemType::jade, 13, 1}, "玄玉", "res/drawable/tool_icon/13.png"},
+      {{ItemType::militaryOrder, 0, 1}, "军令", ""},
       {{ItemType::hero, 5, 1}, "", ""},
   };
   for (const auto& [item, name, picture] : cases) {
@@ -73,6 +75,22 @@ TEST_F(Items, ListsOfRewardsShowHeroesByTheirHeads) {
       DataTranslater::tranToolLottery(json(R"([{"tt":1,"cnt":5,"isl":1,"nm":"x","pos":3}])"));
   EXPECT_TRUE(prizes[0].isLight);
   EXPECT_EQ(prizes[0].item, (ItemRef{ItemType::ingots, 0, 5}));
+}
+
+TEST_F(Items, WhatTheCodeKnowsByNumberIsThere) {
+  using namespace KnownItem;
+  for (const int id : {protectCharm, taiChiStone, greenCrystal, blueCrystal, purpleCrystal,
+                       soulStone, loudspeaker, shopToken, recruitOrder})
+    EXPECT_TRUE(StaticDataManager::getToolById(id)) << id;
+}
+
+TEST_F(Items, AMissingTableIsLookedForOnce) {
+  OwnTables own;  // without any
+  int lines = 0;
+  const auto before = engine::log::setSink([&](auto, auto) { ++lines; });
+  for (int i = 0; i < 5; ++i) EXPECT_FALSE(StaticDataManager::getToolById(1));
+  engine::log::setSink(before);
+  EXPECT_EQ(lines, 1);
 }
 
 TEST_F(Items, GiftBagsAreOpened) {

@@ -20,6 +20,68 @@ TEST_F(StoreTest, ASnapshotFillsEverySection) {
   EXPECT_FALSE(getTavernData()[1].closeTime);
 }
 
+// One message with every key that the login may bring.
+TEST_F(StoreTest, EveryKeyOfTheLoginIsKept) {
+  const struct {
+    const char* key;
+    Json sent;
+    bool (*kept)();
+  } cases[] = {
+      {"uc", {{"rpg", 20}}, [] { return getUserConfig().resumePowerGold == 20; }},
+      {"nurl", "https://a/notes", [] { return current().profile.noteUrl == "https://a/notes"; }},
+      {"scfg", {{"ack", 1}, {"hbmx", 60}}, [] { return isOpenAck() && getMaxBagNum() == 60; }},
+      {"bpt", 3, [] { return getBuyPowerLimit() == getBuyPowerLimitByLevel(3) - 2; }},
+      {"nbpc", 60, [] { return getNextBuyPowerCostMoney() == 60; }},
+      {"rgs", "7", [] { return getUserGuideKey("7"); }},
+      {"hls", Json::array({hero(11, 1020, 1)}), [] { return getHeroList().size() == 1; }},
+      {"eqs", Json::array({piece(7, 20010, 1)}), [] { return getEquipBagNum() == 1; }},
+      {"tls", {{{"tid", 11125}, {"cnt", 4}}}, [] { return getToolNum(11125) == 4; }},
+      {"sts", {{{"sid", 11001}, {"nm", 2}}}, [] { return getStoneNum(GemId(11001)) == 2; }},
+      {"fid", 5, [] { return getFront(SceneType::normal).groupIdMax == StageId(5); }},
+      {"efid", 30011, [] { return getFront(SceneType::elite).groupIdMax == StageId(30011); }},
+      {"rsft", 2, [] { return current().campaign.resetsUsed == 2; }},
+      {"pkif", {{"pkt", 4}}, [] { return getUserPKInfo().pktimes == 4; }},
+      {"bsb", {{{"tp", 2}, {"ist", 1}}}, [] { return getBattleStartBOList().size() == 1; }},
+      {"hskls", {{{"uhid", 11}, {"skid", 5}}}, [] { return getHeroSkill(WireId(11)).size() == 1; }},
+      {"arc",
+       {{"st", 1'800'000'060'250}},
+       [] { return getPvpStartTime() > current().clock->wallSeconds() + 30; }},
+      {"tis", {{{"tp", 0}, {"ts", 2}}}, [] { return getTavernData().size() == 1; }},
+      {"dis", 1, [] { return getUserToolDiscounts(); }},
+      {"gss", {{{"id", 1}, {"gd", 60}}}, [] { return getGoldSetList().size() == 1; }},
+      {"fps", 2, [] { return !isGetVipFirstCharge(); }},
+      {"mxp", {{"pm", 648}}, [] { return engine::json::whole(getMaxPayment(), "pm") == 648; }},
+      {"awd", {{{"id", 9}}}, [] { return getAwardList().size() == 1; }},
+      {"acl", {{{"tp", 5}}}, [] { return getSystemActivityListItemById(5) != nullptr; }},
+      {"acs", Json::array({Json::object()}), [] { return getActivityList().size() == 1; }},
+      {"ac", {{{"sid", 3}}}, [] { return getActivityConfigs().size() == 1; }},
+      {"rpl", {{{"sq", 1}}}, [] { return getRecivePowerList().size() == 1; }},
+      {"ciif", {{"day", 4}}, [] { return getCheckInInfo().day == 4; }},
+      {"cidr", {{{"day", 3}}}, [] { return getCheckInDropList().size() == 1; }},
+      {"olgb", {{"min", 5}}, [] { return getOnlineAwardInfo().time == 5; }},
+      {"gulri", 1, [] { return getGetUserLoginRewardInfo() == 1; }},
+      {"lri", 1, [] { return getLoginRewardInfo() == 1; }},
+      {"lor", 1, [] { return getLimOnlineReward() == 1; }},
+      {"emst", 1, [] { return isNewEmail(); }},
+  };
+  Json all = {{"uinfo", {{"un", "x"}, {"vl", 3}}}, {"st", 1'800'000'000'250}};
+  saveAllUserData(all);
+  for (const auto& one : cases) {
+    EXPECT_FALSE(one.kept()) << one.key << " was there before";
+    all[one.key] = one.sent;
+  }
+  ASSERT_TRUE(saveAllUserData(all));
+  for (const auto& one : cases) EXPECT_TRUE(one.kept()) << one.key;
+}
+
+TEST_F(StoreTest, ASnapshotWithoutAPlayerIsNone) {
+  saveAllUserData(snapshot());
+  for (const char* empty : {"{}", R"({"uinfo":null,"hls":[]})", "[]", "3"}) {
+    EXPECT_FALSE(saveAllUserData(json(empty))) << empty;
+    EXPECT_EQ(getHeroList().size(), 2U) << empty;
+  }
+}
+
 TEST_F(StoreTest, ASecondLoginReplacesAndKeeps) {
   saveAllUserData(snapshot());
   insertToolById(11125, 5);

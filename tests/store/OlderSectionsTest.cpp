@@ -43,7 +43,7 @@ TEST_F(OlderSectionsTest, TrainingTower) {
   EXPECT_TRUE(getRepairRoomHasPersonByRoomId(WireId(2)));
   EXPECT_FALSE(getRepairRoomHasPersonByRoomId(WireId(1)));
   EXPECT_FALSE(getRepairRoomHasPersonByRoomId(WireId(3)));
-  saveRepairReportInfo({{"tp", 4}});
+  saveRepairReportInfo({{"type", 4}, {"tp", 3}});
   EXPECT_EQ((*getRepairReportInfoByType(4))["id"], 2);
   removeRepairReportInfo(2);
   EXPECT_FALSE(getRepairReportInfoByType(4));

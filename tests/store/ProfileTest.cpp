@@ -23,6 +23,22 @@ TEST_F(Profile, ANewOneClearsWhatItLacks) {
   EXPECT_EQ(getBgCopperInfo().nextCopper, 5000) << "the next purchase comes only when it changes";
 }
 
+TEST_F(Profile, NumbersAtTheirEndsAreClamped) {
+  for (const char* sent : {"9223372036854775807", "18446744073709551615", "\"9999999999999999\""}) {
+    const std::string user =
+        fmt::format(R"({{"gd":{0},"fc":{0},"lv":{0},"fat":{0},"fai":{0},"hbl":-{1}}})", sent,
+                    "9223372036854775807");
+    saveUserInfo(Json::parse(user));
+    EXPECT_EQ(getUserInfoGold(), 1'000'000'000'000'000) << sent;
+    EXPECT_EQ(getUserPower(), 2'000'000'000) << "not cut off to some other number";
+    EXPECT_EQ(getHeroBagLimit(), -2'000'000'000);
+    const UserInfoRecord& now = getUserInfo();
+    EXPECT_GT(now.power_add_time + std::int64_t{now.power} * now.power_add_interval, 0);
+  }
+  saveBuyPowerTimes(engine::json::small(json(R"({"bpt":-9223372036854775807})"), "bpt"));
+  EXPECT_GT(getBuyPowerLimit(), 0);
+}
+
 TEST_F(Profile, AmountsFollowWhatWasSpent) {
   decreaseUserInfoGold(5100);
   EXPECT_EQ(getUserInfoGold(), -100);

@@ -33,11 +33,14 @@ class Lookup : public testing::Test {
   StaticTables tables{files};
 };
 
-TEST_F(Lookup, AMissingOrBrokenTableIsTriedAgain) {
+TEST_F(Lookup, AMissingOrBrokenTableHasNoRowsUntilItIsReadAnew) {
   EXPECT_EQ(data::getExpByUserLevel(1), -1);
   ship("userLevelExp", "{userLevel={1,2},exp={0,os.exit()}}");
+  tables.userLevels.reload();
   EXPECT_EQ(data::getExpByUserLevel(2), -1);
   ship("userLevelExp", "{userLevel={1,2},exp={0,50},battleNum={1,2},powerMax={100,101}}");
+  EXPECT_EQ(data::getExpByUserLevel(2), -1);
+  tables.userLevels.reload();
   EXPECT_EQ(data::getExpByUserLevel(2), 50);
   EXPECT_EQ(data::staminaLimit(2), 101);
   EXPECT_EQ(data::staminaLimit(9), 0);
@@ -106,6 +109,7 @@ TEST_F(Lookup, OwnAnnouncementsTakeTheShippedOnesPlace) {
 TEST_F(Lookup, VipLevelsAreClamped) {
   EXPECT_EQ(data::getVipMaxLevel(), 0);
   ship("systemVipLevel", "{vipLevel={3,0},buyPowerLimit={9,2},openSweep={1,0}}");
+  tables.vipLevels.reload();
   EXPECT_EQ(data::getVipByLevel(7).buyPowerLimit, 9);
   EXPECT_EQ(data::getVipByLevel(-3).buyPowerLimit, 2);
   EXPECT_TRUE(data::getVipByLevel(3).openSweep);
@@ -225,7 +229,6 @@ TEST_F(Lookup, OfSeveralTheLowestIsFound) {
 }
 
 TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
-  EXPECT_TRUE(tables.older.warCities.rows().empty());
   ship("systemWarCity", "{cityId={7,8},cityName={'雪城','纸城'},attackCity={'8','7'}}");
   EXPECT_EQ(tables.older.warCities.find(8)->cityName, "纸城");
   ship("toolExchange",
