@@ -23,6 +23,7 @@ constexpr Row ErrorMap[] = {
     {"Activity.receiveGiftBagRq", 2001, "激活码不正确"},
     {"Activity.receiveGiftBagRq", 2002, "激活码已经使用过"},
     {"Activity.receiveGiftBagRq", 2003, "激活码已经过期"},
+    {"Scene.sweepRq", 2001, "通关后才能扫荡"},
     {"Hero.advanceRq", 2002, "铜币不足"},
     {"Hero.advanceRq", 2003, "英雄等级不能高于玩家等级"},
     {"Hero.autoAdvanceRq", 2001, "武魂数量不足"},
