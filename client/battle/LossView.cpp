@@ -4,6 +4,7 @@
 
 #include "client/battle/FightResults.h"
 #include "client/core/Config.h"
+#include "client/core/Covers.h"
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/events/FightEvents.h"

@@ -3,6 +3,7 @@
 #include "client/battle/FightResults.h"
 #include "client/battle/Gather.h"
 #include "client/components/ItemIcon.h"
+#include "client/core/Covers.h"
 #include "client/core/Sound.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/FightEvents.h"

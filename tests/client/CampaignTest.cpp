@@ -38,7 +38,10 @@ class CampaignTest : public ClientTest {
     const auto over = [this] {
       return view("BattleResultWinView") || view("BattleResultFailedView");
     };
-    for (int i = 0; i < 60 && !over(); ++i) ticks(100);
+    for (int i = 0; i < 600 && !over(); ++i) {
+      ticks(10);
+      if (!over()) tapAt({400, 90});  // somebody has a story to tell
+    }
     return view("BattleResultWinView") != nullptr;
   }
   void leaveResult() {
@@ -59,8 +62,9 @@ class CampaignTest : public ClientTest {
 
 TEST_F(CampaignTest, ANewPlayerComesFromTheTownToTheSecondStageByTapsAlone) {
   game->start();
-  ASSERT_TRUE(waitFor([this] { return view("CreateUserView", ViewType::panel) != nullptr; }));
-  tap("create_btn");
+  View& creation = panelView("CreateUserView");
+  ticks(60);
+  tap(creation, "create_btn");
   panelView("HomeView");
   ticks(40);
   tapAt({668, 240});  // the gate
@@ -70,7 +74,9 @@ TEST_F(CampaignTest, ANewPlayerComesFromTheTownToTheSecondStageByTapsAlone) {
   EXPECT_EQ(stages.panel().list().count(), 3) << "two chests and one stage";
   const int stamina = DataManager::getUserInfo().power;
   tap(stages, cell(1, "/fight"));
-  ASSERT_TRUE(watchFight());
+  const bool victory = watchFight();
+  save("campaign_first_fight");
+  ASSERT_TRUE(victory) << (view("BattleResultFailedView") ? "lost" : "no end");
   ticks(100);
   save("campaign_first_win");
   leaveResult();
