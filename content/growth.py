@@ -34,10 +34,24 @@ def piece_stats(slot, star, quality):
                 defense=round(8 * factor) if slot == 2 else 0)
 
 
+# Ratings are thousandths: whatever adds to them stays small beside what heroes bring.
+NODE = {'att': 6, 'def': 3, 'life': 30}  # of advancement, in its first rank; all others 1
+MERIDIAN = {'att': 8, 'def': 4, 'life': 45}
+GEM = {1: 20, 2: 12, 3: 90}  # attack, defence, life at the first level
+GEM_RATING = [3, 5, 8, 12, 17, 24]
+
+
+def node_value(stat, rank): return NODE.get(stat, 1) * rank ** 1.4
+def meridian_value(stat, place, level): return MERIDIAN.get(stat, 1) * level * (place + 2) // 3
+def gem_value(kind, level): return GEM[kind] * 2 ** (level - 1) if kind in GEM else GEM_RATING[level - 1]
+def sockets(quality): return min(4, quality)
+
+
 # What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
 def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
 def piece_level_copper(level): return 2 + level // 3
 def node_copper(rank): return 200 * rank
+def refine_price(level): return dict(refineCrystals=1 + level // 2, refineCopper=100 * (level + 1))
 def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
 
 

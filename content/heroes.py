@@ -4,8 +4,8 @@ import world
 
 STATS = 'att def life crit toughness parry bogey hit dodge'.split()
 STAT_NAMES = dict(zip(STATS, '攻击 防御 生命 暴击 韧性 格挡 破击 命中 闪避'.split()))
-MERIDIANS = [('冲脉', 'att'), ('带脉', 'def'), ('任脉', 'life'), ('阴维脉', 'hit'), ('阳维脉', 'dodge'), ('阴跷脉', 'bogey'),
-             ('阳跷脉', 'parry'), ('督脉', 'crit'), ('中脉', 'toughness')]
+MERIDIANS = [('冲脉', 'att'), ('带脉', 'def'), ('任脉', 'life'), ('阴维脉', 'hit'), ('阳维脉', 'toughness'), ('阴跷脉', 'parry'),
+             ('阳跷脉', 'bogey'), ('督脉', 'dodge'), ('中脉', 'crit')]
 RANKS = 21          # stages of the stars, three a star
 NUMBERS = '一二三四五六七'
 
@@ -49,7 +49,6 @@ def nodes():
     """What each career needs most comes first."""
     wanted = ['att crit hit bogey life def', 'life def parry toughness att hit', 'att hit crit dodge life def',
               'life dodge att def hit parry', 'life att def dodge toughness parry']
-    weight = dict(att=6, life=30, crit=4, toughness=4, parry=4, bogey=4, hit=4, dodge=4) | {'def': 3}
     found = []
     for rank in range(1, 10):
         name = world.named('merit', rank)['text']
@@ -57,15 +56,15 @@ def nodes():
             for place, stat in enumerate(wanted[career].split(), 1):
                 second = wanted[career].split()[(place + 2) % 6]
                 gains = {key: 0 for key in STATS}
-                gains[stat] = round(weight[stat] * rank ** 1.4)
-                gains[second] += round(weight[second] * rank ** 1.4 / 3)
+                gains[stat] = round(growth.node_value(stat, rank))
+                gains[second] += round(growth.node_value(second, rank) / 3)
                 found.append(dict(nodeId=100 * rank + 10 * career + place, nodeName=f'{name}·{STAT_NAMES[stat]}', career=career,
                                   **gains))
     return found
 
 
 def node_materials():
-    """The first four nodes of a rank ask the same of every career, the fifth copper, the last the career's own sign."""
+    """The first four nodes of a rank ask the same of every career, the fifth copper as well, the last the career's own sign."""
     found = []
     for rank in range(1, 10):
         common = world.used_for(f'merit {rank}')
@@ -75,8 +74,7 @@ def node_materials():
                 node = dict(nodeId=100 * rank + 10 * career + place, career=career)
                 if place == 5:
                     found.append(dict(node, toolType=2, toolId=2, toolNum=growth.node_copper(rank), sceneId=''))
-                    continue
-                item = own if place == 6 else common[place - 1]
+                item = own if place == 6 else common[(place - 1) % len(common)]
                 found.append(dict(node, toolType=1001, toolId=world.items()[item['key']],
                                   toolNum=1 + rank // 4 + (place == 6), sceneId=world.places(item['places'])))
     return found
@@ -132,9 +130,8 @@ def meridians():
 
 
 def meridian_levels():
-    weight = dict(att=8, life=45, crit=5, toughness=5, parry=5, bogey=5, hit=5, dodge=5) | {'def': 4}
-    return [dict(meridianType=kind, nodeId=10 * kind + place, level=level, value=weight[stat] * level * (place + 2) // 3,
-                 increment=level, upgradeRequired=50 * level * place)
+    return [dict(meridianType=kind, nodeId=10 * kind + place, level=level, value=growth.meridian_value(stat, place, level),
+                 increment=50 * level * place, upgradeRequired=50 * level * place)
             for kind, (_, stat) in enumerate(MERIDIANS, 1) for place in range(1, 6) for level in range(1, 7)]
 
 

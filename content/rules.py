@@ -76,7 +76,8 @@ def bands():
 
 def level_prices():
     """From each level to the next. A piece rises twice as high as a hero."""
-    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'], pieceCopper=growth.piece_level_copper(level))
+    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'], pieceCopper=growth.piece_level_copper(level),
+                 **growth.refine_price(level))
             for level in range(2 * growth.TOP_LEVEL + 1) for hero in [growth.hero_level_price(level)]]
 
 

@@ -56,7 +56,7 @@ def equipment():
             found.append(dict(
                 equipId=family + quality, type=slot, equipName=row['name'], equipDesc=row['text'], imgId=family, equipStar=star,
                 equipColor=quality, career=int(row['career']), predestinedId=family,
-                predestinedHeroId=world.characters()[row['hero']] if row['hero'] else '', stoneHoleNum=int(row['sockets']),
+                predestinedHeroId=world.characters()[row['hero']] if row['hero'] else '', stoneHoleNum=growth.sockets(quality),
                 **growth.piece_stats(slot, star, quality)))
     return found
 
@@ -82,7 +82,6 @@ def soul_refining():
 
 def gems():
     found = []
-    value = [20, 12, 90, 10, 10, 10, 10, 10, 10]
     for row in world.rows('gems'):
         kind = int(row['kind'])
         for level in range(1, 7):
@@ -90,7 +89,7 @@ def gems():
             found.append(dict(
                 stoneId=number, stoneType=kind, stoneName=row[f'level{level}'], stoneDesc=row['text'], stoneLevel=level,
                 imgId=number, stoneColor=[0, 1, 2, 4, 6, 8][level - 1], protectNum=level, upperNum=10000 - 1200 * (level - 1),
-                lowerNum=8000 - 1200 * (level - 1), stoneValue=value[kind - 1] * 2 ** (level - 1), stoneValuePercent=level,
+                lowerNum=8000 - 1200 * (level - 1), stoneValue=growth.gem_value(kind, level), stoneValuePercent=level,
                 upgradStoneId=number + 1 if level < 6 else 0, equipColor=[0, 1, 2, 4, 6, 8][level - 1],
                 sellPrice=5 * 3 ** (level - 1)))
     return found

@@ -1,5 +1,5 @@
-#include "client/store/PlainText.h"
 #include "client/events/ChatRequests.h"
+#include "client/store/PlainText.h"
 #include "client/store/Social.h"
 #include "engine/base/Text.h"
 #include "testserver/TestServer.h"

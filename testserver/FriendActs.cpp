@@ -2,6 +2,7 @@
 
 #include "client/events/FriendsRequests.h"
 #include "client/store/Social.h"
+#include "testserver/PlayerDetail.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -54,13 +55,6 @@ void fields(client::Fields& field, Named<key>& ask) {
   field(key, ask.id);
 }
 
-std::int64_t powerOf(const Player& player) {
-  std::int64_t power = 0;
-  for (const client::HeroRecord& hero : player.heroes)
-    if (hero.isFighting()) power += hero.sword();
-  return power;
-}
-
 void befriend(Player& one, Player& other) {
   one.part<Friends>().all.push_back(other.user.playerId);
   other.part<Friends>().all.push_back(one.user.playerId);
@@ -84,7 +78,7 @@ class Circle {
                                .vipLevel = other->user.vipLevel,
                                .imgId = client::HeroRowId(other->user.imgId),
                                .lastLoadingTime = lastHere(*other),
-                               .totalPower = powerOf(*other),
+                               .totalPower = other->power(),
                                .isPraise = std::ranges::find(praised, id) != praised.end(),
                                .isOnline = isHere(id)}));
     }
@@ -201,16 +195,7 @@ void FriendActs(TestServer& on) {
            for (const auto& [id, known] : on.players())
              if (!found && known.created && known.user.username == ask.name) found = &known;
            player.must(found, nobody);
-           client::PlayerDetailRecord detail{.totalPower = powerOf(*found),
-                                             .userId = found->user.playerId,
-                                             .userName = found->user.username,
-                                             .vipLevel = found->user.vipLevel,
-                                             .level = found->user.level};
-           for (const client::HeroRecord& hero : found->heroes)
-             if (hero.isFighting()) detail.heroList.push_back(hero);
-           for (const client::EquipmentRecord& piece : found->equipment)
-             if (piece.userHeroId) detail.equipmentList.push_back(piece);
-           return detail;
+           return detailOf(*found);
          });
 }
 

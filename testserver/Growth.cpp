@@ -2,7 +2,9 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
+#include "client/store/Growth.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
 #include "testserver/Battle.h"
@@ -16,6 +18,8 @@ struct LevelPriceRow {
   int heroCopper = 0;
   int heroSouls = 0;
   int pieceCopper = 0;
+  int refineCrystals = 0;
+  int refineCopper = 0;
 };
 template <class Visitor>
 void columns(Visitor& cell, LevelPriceRow& row) {
@@ -23,6 +27,8 @@ void columns(Visitor& cell, LevelPriceRow& row) {
   cell("heroCopper", row.heroCopper);
   cell("heroSouls", row.heroSouls);
   cell("pieceCopper", row.pieceCopper);
+  cell("refineCrystals", row.refineCrystals);
+  cell("refineCopper", row.refineCopper);
 }
 int keyOf(const LevelPriceRow& row) { return row.level; }
 
@@ -54,8 +60,23 @@ Row rowOf(client::Table<Row> GrowthTables::*table, int key) {
 }
 LevelPriceRow priceOf(int level) { return rowOf(&GrowthTables::levelPrices, level); }
 
-// What he is worth with nothing worn; fights take the same of those who wait in a wave.
-Warrior bare(const client::HeroRecord& hero, int level) { return warriorOf(hero.row(), level, 1); }
+// How much a star stage makes of him, beside the one he came with.
+double shareOf(const client::HeroRecord& hero) {
+  const auto ratio = [&](int stage) {
+    const auto* row = client::StaticDataManager::getHeroStageList(hero.row().career, stage);
+    return row ? row->ratio : 0;
+  };
+  return 1 + std::max(0, ratio(hero.stage) - ratio(hero.stageLimit().minStage)) / 1000.;
+}
+
+constexpr double pieceGainPerLevel = .05;
+
+// What he is worth with nothing worn or lit; fights take the same of those who wait in a wave.
+Warrior bare(const client::HeroRecord& hero, int level) {
+  Warrior own = warriorOf(hero.row(), level, 1);
+  for (double* value : {&own.life, &own.attack, &own.defence}) *value *= shareOf(hero);
+  return own;
+}
 
 // In the order in which gems number them.
 std::array<int*, 9> valuesOf(client::HeroRecord& hero) {
@@ -63,7 +84,41 @@ std::array<int*, 9> valuesOf(client::HeroRecord& hero) {
           &hero.bogey,          &hero.parry,           &hero.crit, &hero.toughness};
 }
 
+// What advancement and meridians add, in the same order.
+std::array<int, 9> trained(const Player& player, const client::HeroRecord& hero) {
+  const auto& row = hero.row();
+  const client::NodeProperty lit =
+      client::DataManager::getNodeTotalAddPropByColor(row.color, row.career, hero.nodeList());
+  std::array sum{lit.att,   lit.def,   lit.life, lit.hit,      lit.dodge,
+                 lit.bogey, lit.parry, lit.crit, lit.toughness};
+  constexpr std::array<std::size_t, 9> placeOfMeridian{0, 1, 2, 3, 8, 6, 5, 4, 7};
+  for (const client::MeridianRecord& node : player.part<Meridians>().nodes) {
+    if (node.userHeroId != hero.userHeroId || node.meridianType < 1) continue;
+    const auto* level = client::DataManager::getMeridianInfoByTypeNodeLevel(
+        node.meridianType, node.meridianNode, node.level);
+    if (level)
+      sum[placeOfMeridian.at(static_cast<std::size_t>(node.meridianType) - 1)] += level->value;
+  }
+  return sum;
+}
+
+void fillStages(client::HeroRecord& hero) {
+  const Warrior now = bare(hero, hero.level);
+  client::HeroRecord higher = hero;
+  ++higher.stage;
+  const Warrior next = bare(higher, hero.level);
+  const auto added = [](double from, double to) {
+    return static_cast<int>(to) - static_cast<int>(from);
+  };
+  hero.nextStageAttack = added(now.attack, next.attack);
+  hero.nextStageDefence = added(now.defence, next.defence);
+  hero.nextStageLife = added(now.life, next.life);
+  hero.swallowExp = hero.stageRow().swallowExp;
+}
+
 }  // namespace
+
+void fields(client::Fields& field, Meridians& meridians) { field("nodes", meridians.nodes); }
 
 int levelAt(std::int64_t playerExp) {
   int level = 1;
@@ -114,7 +169,9 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
                           static_cast<double>(row.parry),
                           static_cast<double>(row.crit),
                           0};
-  for (std::size_t i = 0; i < values.size(); ++i) *values[i] = static_cast<int>(plain[i]);
+  const auto more = trained(player, hero);
+  for (std::size_t i = 0; i < values.size(); ++i) *values[i] = static_cast<int>(plain[i]) + more[i];
+  fillStages(hero);
   hero.upgrade_Level = hero.upgradeRow().needLevel;
   hero.sellPrice = row.price;
   if (!hero.userHeroId) return hero;
@@ -140,8 +197,7 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
 client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const client::StaticEquipmentRecord& row = piece.row();
   const auto grown = [&](int value) {
-    constexpr double perLevel = .05;
-    return static_cast<int>(value * (1 + perLevel * piece.equipLevel));
+    return static_cast<int>(value * (1 + pieceGainPerLevel * piece.equipLevel));
   };
   piece.equType = row.equType;
   piece.stoneHoleNum = row.stoneHoleNum;
@@ -172,6 +228,7 @@ client::HeroRecord atLevel(client::HeroRecord hero, int level) {
   hero.physicalAttack += added(before.attack, after.attack);
   hero.physicalDefense += added(before.defence, after.defence);
   hero.level = level;
+  fillStages(hero);
   return hero;
 }
 
@@ -191,6 +248,69 @@ client::HeroRecord nextLevel(const client::HeroRecord& hero) {
   gain.physicalAttack = next.physicalAttack - hero.physicalAttack;
   gain.physicalDefense = next.physicalDefense - hero.physicalDefense;
   return gain;
+}
+
+// --- Refining
+
+namespace {
+
+std::vector<int>& refineLevels(Player& player, const client::WireId& piece) {
+  auto& refined = player.part<Refinings>().pieces;
+  const auto found = std::ranges::find(refined, piece, &PieceRefining::piece);
+  PieceRefining& one = found == refined.end() ? refined.emplace_back(piece) : *found;
+  one.levels.resize(refineKinds);
+  return one.levels;
+}
+
+// A weapon gains attack, all others life: as much as the piece itself gains by a level.
+int refineGain(const client::EquipmentRecord& piece, int level) {
+  constexpr double lifeForDefence = 7.5;
+  const auto& row = piece.row();
+  const double base = row.attack + row.life + lifeForDefence * row.defense;
+  return static_cast<int>(std::ceil(base * pieceGainPerLevel * level));
+}
+
+}  // namespace
+
+void fields(client::Fields& field, PieceRefining& one) {
+  field("piece", one.piece);
+  field("levels", one.levels);
+}
+void fields(client::Fields& field, Refinings& refinings) { field("pieces", refinings.pieces); }
+
+int openRefineKinds(const client::EquipmentRecord& piece) {
+  const int stars = piece.row().equipStar;
+  return stars >= 6 ? 3 : stars >= 4 ? 2 : stars >= 3 ? 1 : 0;
+}
+
+client::RefineRecord refineStep(Player& player, const client::EquipmentRecord& piece, int kind) {
+  const int level = refineLevels(player, piece.userEquipID).at(static_cast<std::size_t>(kind) - 1);
+  const LevelPriceRow price = priceOf(level);
+  const bool grows = level < topRefineLevel;
+  const int now = refineGain(piece, level);
+  return {.consumeType = kind,
+          .consumeValue = price.refineCrystals,
+          .level = level,
+          .nextLevel = grows ? level + 1 : level,
+          .power = now,
+          .nextPower = grows ? refineGain(piece, level + 1) : 0,
+          .propertyType = piece.equType == client::EquipSlot::weapon ? 1 : 3,
+          .propertyValue = now,
+          .type = kind,
+          .gold = price.refineCopper};
+}
+
+void setRefineLevel(Player& player, client::EquipmentRecord& piece, int kind, int level) {
+  refineLevels(player, piece.userEquipID).at(static_cast<std::size_t>(kind) - 1) = level;
+  fillRefining(player, piece);
+}
+
+void fillRefining(Player& player, client::EquipmentRecord& piece) {
+  piece.refineProperty.clear();
+  for (const int level : refineLevels(player, piece.userEquipID))
+    if (level > 0)
+      piece.refineProperty.push_back(
+          {piece.equType == client::EquipSlot::weapon ? 1 : 3, refineGain(piece, level)});
 }
 
 Price levelPrice(int heroLevel) {

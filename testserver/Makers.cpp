@@ -81,8 +81,8 @@ void dress(Player& player, HeroRecord& hero) {
     if (!row) continue;
     EquipmentRecord& worn = player.give(piece(row->equipId, hero.level));
     worn.userHeroId = hero.userHeroId;
-    if (row->equipStar >= 3) worn.refineProperty.push_back({1, 30});
-    if (row->equipStar >= 4) worn.refineProperty.push_back({3, 90});
+    for (int kind = 1; kind <= rules::openRefineKinds(worn); ++kind)
+      rules::setRefineLevel(player, worn, kind, std::min(5, hero.level / (8 * kind)));
     setGems(worn);
   }
   rules::fillValues(player, hero);

@@ -88,6 +88,13 @@ client::EquipmentRecord& Player::heldPiece(const client::WireId& piece) {
   return find(equipment, piece, &client::EquipmentRecord::userEquipID);
 }
 
+std::int64_t Player::power() const {
+  std::int64_t sum = 0;
+  for (const client::HeroRecord& hero : heroes)
+    if (hero.isFighting()) sum += hero.sword();
+  return sum;
+}
+
 std::int64_t Player::count(ItemType type, int id) const {
   if (type == ItemType::stamina) return user.power;
   if (const auto* amount = purse(const_cast<client::UserInfoRecord&>(user), type)) return *amount;

@@ -110,6 +110,7 @@ struct Player {
   // A hero, or a piece, of his own.
   client::HeroRecord& held(const client::WireId& hero);
   client::EquipmentRecord& heldPiece(const client::WireId& piece);
+  std::int64_t power() const;  // of all who fight for him
   // Of currencies, items, fragments and gems.
   std::int64_t count(client::ItemType type, int id = 0) const;
 
@@ -125,6 +126,10 @@ struct Player {
   template <class Part>
   Part& part() {
     return parts.of<Part>();
+  }
+  template <class Part>
+  const Part& part() const {
+    return const_cast<Player*>(this)->part<Part>();  // read on the first call, the same ever after
   }
   template <class Part>
   Part& today() {

@@ -79,7 +79,12 @@ void gatherPieces(Player& player) {
     if (row.equipColor == row.equipId.value / 10 % 10)
       player.give(makers::piece(row.equipId, 3 * (count++ % 12)));
   int id = firstPiece;
-  for (client::EquipmentRecord& piece : player.equipment) piece.userEquipID = WireId(id++);
+  auto& refined = player.part<rules::Refinings>().pieces;
+  for (client::EquipmentRecord& piece : player.equipment) {
+    const auto found = std::ranges::find(refined, piece.userEquipID, &rules::PieceRefining::piece);
+    piece.userEquipID = WireId(id++);
+    if (found != refined.end()) found->piece = piece.userEquipID;
+  }
   for (HeroRecord& hero : player.heroes) rules::fillValues(player, hero);
 }
 

@@ -119,7 +119,8 @@ void StripScrollView::initScrollView(int count, int pos) {
   if (pos >= 1 && pos <= count) choose(*cells_[static_cast<std::size_t>(pos) - 1]);
   if (look_.leftButtonInfo && look_.rightButtonInfo)
     createScrollViewButton(*look_.leftButtonInfo, *look_.rightButtonInfo);
-  target_ = count <= look_.c ? 0 : -static_cast<float>(pos - 1) * look_.pageSize.width;
+  const int first = std::clamp(pos, 1, std::max(1, count - look_.c + 1));  // the window stays full
+  target_ = -static_cast<float>(first - 1) * look_.pageSize.width;
   area_->setOffset({target_, 0});
 }
 

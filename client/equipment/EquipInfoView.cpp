@@ -4,6 +4,7 @@
 
 #include "client/components/RelationIcon.h"
 #include "client/core/Config.h"
+#include "client/core/Quality.h"
 #include "client/core/Toast.h"
 #include "client/core/Utils.h"
 #include "client/events/HeroEvents.h"
@@ -127,14 +128,28 @@ void EquipInfoView::update(const ShowEquipment& request) {
   panel().chooseTab("property");
 }
 
+void EquipInfoView::refresh() {
+  const EquipmentRecord* piece = pieceOf(request_);
+  if (!piece) return Close();
+  piece_ = *piece;
+  showSockets();
+  showValues();
+}
+
+void EquipInfoView::endGemChoice() {
+  sockets_->refresh();
+  showSockets();
+}
+
 void EquipInfoView::showSockets() {
   for (int socket = 1; socket <= socketCount; ++socket) {
     Node& place = *sockets_->getToggle(socket);
     place.removeChildren();
     const bool open = socket <= piece_.stoneHoleNum;
-    sockets_->setToggleEnabled(socket, open && request_.from != From::otherPlayer);
+    const bool chosen = socket == sockets_->getIndex();
+    sockets_->setToggleEnabled(socket, open && !chosen && request_.from != From::otherPlayer);
     std::shared_ptr<Node> content;
-    if (!open) content = std::make_shared<Sprite>("UICommon/lock.png");
+    if (!open) content = lockOf(socket);
     for (const SetGem& gem : piece_.stoneList)
       if (gem.pos == socket)
         content = std::make_shared<GameIcon>(ItemRef{ItemType::gem, gem.sid.value, 0});
@@ -142,6 +157,18 @@ void EquipInfoView::showSockets() {
     content->setPosition({40, 40});
     place.addChild(content);
   }
+}
+
+// Tells when the socket opens.
+std::shared_ptr<Node> EquipInfoView::lockOf(int socket) const {
+  const auto lock = std::make_shared<Sprite>("UICommon/lock.png");
+  if (request_.from == From::own)
+    lock->setTouch({.handle = [this, socket](const Touch& touch) {
+      if (touch.isTap() && sockets_->getIndex() == 0)
+        Tips(fmt::format("装备进阶为{}时该宝石孔开放", qualityWord(socket)));
+      return true;
+    }});
+  return lock;
 }
 
 void EquipInfoView::showValues() {
@@ -188,10 +215,13 @@ std::shared_ptr<Node> EquipInfoView::relations() const {
 }
 
 void EquipInfoView::chooseSocket(int socket) {
+  for (int locked = piece_.stoneHoleNum + 1; locked <= socketCount; ++locked)
+    sockets_->setToggleEnabled(locked, false);  // a choice lets all others be touched
+  if (socket == 0) return;
   ChooseGem ask{.socket = socket, .piece = piece_.userEquipID};
   for (const SetGem& gem : piece_.stoneList)
     if (gem.pos == socket) ask.present = gem.sid;
-  openFeature({Events::Equipment_Controller_UnfoldView_Show, ask});
+  dispatchEvent(Events::Equipment_Controller_UnfoldView_Show, ask);
 }
 
 }  // namespace client

@@ -15,6 +15,8 @@ class EquipInfoView : public View {
  public:
   EquipInfoView();
   void update(const ShowEquipment& request);
+  void refresh();       // the piece has changed, its screen stays as it is
+  void endGemChoice();  // no socket is chosen any more
   // Null when the player holds none such.
   static const EquipmentRecord* pieceOf(const ShowEquipment& request);
 
@@ -27,6 +29,7 @@ class EquipInfoView : public View {
   std::shared_ptr<Node> relations() const;
   void showValues();
   void showSockets();
+  std::shared_ptr<Node> lockOf(int socket) const;
   void chooseSocket(int socket);
 
   ShowEquipment request_;

@@ -23,6 +23,7 @@ inline constexpr Event<ItemInfoRecord> Bag_Controller_FragmentInfoView_Show{
 inline constexpr Event<ItemInfoRecord> Bag_Controller_StuffInfoView_Show{
     "Bag_Controller_StuffInfoView_Show"};
 inline constexpr Event<> Bag_Controller_BagSellView_Show{"Bag_Controller_BagSellView_Show"};
+inline constexpr Event<> Bag_Controller_BagView_RefreshBag{"Bag_Controller_BagView_RefreshBag"};
 inline constexpr Event<> Bag_Controller_BagView_Show{"Bag_Controller_BagView_Show"};
 }  // namespace Events
 

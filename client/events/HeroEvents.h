@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "client/events/Event.h"
+#include "client/events/Turn.h"
 #include "client/store/Heroes.h"
 
 namespace client {
@@ -26,6 +27,24 @@ struct AdvanceHero {
   enum class Step { preview = 1, take = 2 };
   Step step = Step::preview;
   WireId hero;
+  Turn turn = Turn::none;  // how the screen came to him
+};
+
+// A node of advancement, to be lit or looked at. Whose it is matters while it is dark.
+struct HeroNode {
+  NodeId node;
+  WireId hero;
+};
+struct LightNode {
+  enum class Pay { materials = 1, ingots = 2 };  // ingots for what is missing
+  Pay pay = Pay::materials;
+  NodeId node;
+  WireId hero;
+};
+// A material, and the stages that drop it.
+struct ShowDropPlaces {
+  int item = 0;
+  std::vector<DropPlace> places;
 };
 namespace Events {
 inline constexpr Event<> Hero_Controller_HeroListView_Show{"Hero_Controller_HeroListView_Show"};
@@ -34,17 +53,37 @@ inline constexpr Event<ShowHeroInfo> Hero_Controller_HeroInfoView_Show{
     "Hero_Controller_HeroInfoView_Show"};
 inline constexpr Event<AdvanceHero> Hero_Controller_HeroProxy_Advance{
     "Hero_Controller_HeroProxy_Advance"};
+// Raising heroes: their level, then the nodes and the step to the next quality
+inline constexpr Event<WireId> Hero_Controller_HeroUpdataView_Show{
+    "Hero_Controller_HeroUpdataView_Show"};
+inline constexpr Event<WireId> Hero_Controller_HeroAutoAdvance{"Hero_Controller_HeroAutoAdvance"};
+inline constexpr Event<WireId> Hero_Controller_HeroUpgradeView_Show{
+    "Hero_Controller_HeroUpgradeView_Show"};
+inline constexpr Event<WireId> Hero_Controller_HeroProxy_Upgrade{
+    "Hero_Controller_HeroProxy_Upgrade"};
+inline constexpr Event<HeroNode> Hero_Controller_HeroNodeInfoView_Show{
+    "Hero_Controller_HeroNodeInfoView_Show"};
+inline constexpr Event<HeroNode> Hero_Controller_HeroNodeDetailView_Show{
+    "Hero_Controller_HeroNodeDetailView_Show"};
+inline constexpr Event<ShowDropPlaces> Hero_Controller_HeroNodeMaterialView_Show{
+    "Hero_Controller_HeroNodeMaterialView_Show"};
+inline constexpr Event<HeroNode> Hero_Controller_QuikLightShow{"Hero_Controller_QuikLightShow"};
+inline constexpr Event<LightNode> Hero_Controller_HeroProxy_LightNode{
+    "Hero_Controller_HeroProxy_LightNode"};
+inline constexpr Event<> Hero_Controller_NeedNotice{"Hero_Controller_NeedNotice"};
 // Not built yet.
+// The formation shows somebody whose values have changed; by his place, 0: any.
+inline constexpr Event<int> Hero_Controller_HeroEmbattleView_Update{
+    "Hero_Controller_HeroEmbattleView_Update"};
+inline constexpr Event<> Hero_Controller_UpdateHeroEmbattleCenter{
+    "Hero_Controller_UpdateHeroEmbattleCenter"};
+inline constexpr Event<> Hero_Controller_DressSucc{"Hero_Controller_DressSucc"};
 inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
 inline constexpr Event<> Hero_Controller_HeroEmbattleView_Show{
     "Hero_Controller_HeroEmbattleView_Show"};
-inline constexpr Event<WireId> Hero_Controller_HeroUpdataView_Show{
-    "Hero_Controller_HeroUpdataView_Show"};
 // Another piece for that hero is to be chosen in the formation.
 inline constexpr Event<WireId> Hero_Controller_AlertEquipmentList{
     "Hero_Controller_AlertEquipmentList"};
-inline constexpr Event<WireId> Hero_Controller_HeroUpgradeView_Show{
-    "Hero_Controller_HeroUpgradeView_Show"};
 }  // namespace Events
 
 }  // namespace client

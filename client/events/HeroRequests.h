@@ -28,8 +28,52 @@ void fields(Visitor& field, HeroAdvanced& answer) {
   field("mnum", answer.martialSouls);
 }
 
+// One who is to gain all levels that he can, or his next quality.
+struct RaiseHero {
+  WireId hero;
+};
+template <class Visitor>
+void fields(Visitor& field, RaiseHero& ask) {
+  field("uhid", ask.hero);
+}
+struct HeroRaised {
+  HeroRecord hero;
+};
+template <class Visitor>
+void fields(Visitor& field, HeroRaised& answer) {
+  field("hero", answer.hero);
+}
+
+template <class Visitor>
+void fields(Visitor& field, LightNode& ask) {
+  field("tp", ask.pay, LightNode::Pay::materials);
+  field("uhid", ask.hero);
+  field("nid", ask.node);
+}
+struct UsedItem {
+  int id = 0;
+  int count = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, UsedItem& item) {
+  field("tid", item.id);
+  field("cnt", item.count);
+}
+struct NodeLit {
+  HeroRecord hero;
+  std::vector<UsedItem> used;
+};
+template <class Visitor>
+void fields(Visitor& field, NodeLit& answer) {
+  field("hero", answer.hero);
+  field("tls", answer.used);
+}
+
 namespace Requests {
 inline constexpr Request<AdvanceHero, HeroAdvanced> HeroProxy_advance{"HeroProxy.advance"};
-}
+inline constexpr Request<RaiseHero, HeroAdvanced> HeroProxy_autoAdvance{"HeroProxy.autoAdvance"};
+inline constexpr Request<LightNode, NodeLit> HeroProxy_lightNode{"HeroProxy.lightNode"};
+inline constexpr Request<RaiseHero, HeroRaised> HeroProxy_upgrade{"HeroProxy.upgrade"};
+}  // namespace Requests
 
 }  // namespace client

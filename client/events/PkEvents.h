@@ -14,7 +14,26 @@ struct ShowPlayer {
   std::string heroName;
 };
 
+struct ShowPlayerById {
+  WireId id;
+};
+
+struct BuyChallenge {
+  std::int64_t cost = 0;  // in ingots, as it was shown
+};
+
 namespace Events {
+inline constexpr Event<> Pk_Controller_PkView_Show{"Pk_Controller_PkView_Show"};
+inline constexpr Event<> Pk_Controller_ExchangeView_Show{"Pk_Controller_ExchangeView_Show"};
+inline constexpr Event<> Pk_Controller_RankView_Show{"Pk_Controller_RankView_Show"};
+inline constexpr Event<> Pk_Controller_RewardListView_Show{"Pk_Controller_RewardListView_Show"};
+inline constexpr Event<> Pk_Controller_Refresh_Update{"Pk_Controller_Refresh_Update"};
+inline constexpr Event<> Pk_Controller_Proxy_PkBuyChanceView_Show{
+    "Pk_Controller_Proxy_PkBuyChanceView_Show"};
+inline constexpr Event<BuyChallenge> Pk_Controller_Proxy_PkBuyChanceView_BuyChance{
+    "Pk_Controller_Proxy_PkBuyChanceView_BuyChance"};
+inline constexpr Event<ShowPlayerById> Pk_Controller_PlayerEmbattleView_Show{
+    "Pk_Controller_PlayerEmbattleView_Show"};
 // How a fight on the ladder has ended. Whoever tells it closes the fight.
 inline constexpr Event<FightResultRecord> Pk_Controller_PkResultView_Show{
     "Pk_Controller_PkResultView_Show"};

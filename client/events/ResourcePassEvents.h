@@ -11,6 +11,8 @@ struct ResourceStages {
 };
 
 namespace Events {
+inline constexpr Event<> ResourcePass_Controller_ResourcePassView_Show{
+    "ResourcePass_Controller_ResourcePassView_Show"};
 inline constexpr Event<ResourceStages> ResourcePass_Controller_PassMapView_Show{
     "ResourcePass_Controller_PassMapView_Show"};
 }  // namespace Events

@@ -7,6 +7,8 @@ namespace client {
 struct ChatMessageRecord;
 
 namespace Events {
+inline constexpr Event<> ThousandRank_Controller_ThousandRankView_Show{
+    "ThousandRank_Controller_ThousandRankView_Show"};
 inline constexpr Event<> ThousandRank_Controller_ExchangeAwardView_refreshHonour{
     "ThousandRank_Controller_ExchangeAwardView_refreshHonour"};
 inline constexpr Event<ChatMessageRecord> ThousandRank_Controller_ThousandRankView_message{

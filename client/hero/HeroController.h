@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/core/Controller.h"
+#include "client/hero/HeroGrowth.h"
 #include "client/hero/HeroInfoView.h"
 #include "client/hero/HeroListView.h"
 
@@ -12,10 +13,12 @@ class HeroController : public Controller {
   void initListeners() override;
 
  private:
-  void advance(const AdvanceHero& ask);
+  // Whatever changes a hero: all that show him are true again.
+  void refresh(const WireId& hero);
 
   HeroListView list_;
   HeroInfoView info_;
+  HeroGrowth growth_{[this](const WireId& hero) { refresh(hero); }};
 };
 
 }  // namespace client

@@ -6,6 +6,9 @@ namespace client {
 
 HeroProxy::HeroProxy() {
   serve(Requests::HeroProxy_advance, &HeroProxy::advance, &HeroProxy::advanceRq);
+  serve(Requests::HeroProxy_autoAdvance, &HeroProxy::autoAdvance, &HeroProxy::advanceRq);
+  serve(Requests::HeroProxy_lightNode, &HeroProxy::lightNode, &HeroProxy::lightNodeRq);
+  serve(Requests::HeroProxy_upgrade, &HeroProxy::upgrade, &HeroProxy::upgradeRq);
 }
 
 int HeroProxy::advance(const AdvanceHero& ask) {
@@ -17,6 +20,29 @@ HeroAdvanced HeroProxy::advanceRq(const ServerMessage& reply) {
   if (reply.succeeded() && answer.now.userHeroId)
     DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "bho"));
   return answer;
+}
+
+int HeroProxy::autoAdvance(const RaiseHero& ask) {
+  return NetReqAct("Hero.autoAdvance", writeRecord(ask));
+}
+
+int HeroProxy::lightNode(const LightNode& ask) {
+  return NetReqAct("Hero.lightNode", writeRecord(ask));
+}
+NodeLit HeroProxy::lightNodeRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return {};
+  auto answer = readRecord<NodeLit>(reply.dt);
+  DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "hero"));
+  for (const UsedItem& item : answer.used)
+    DataManager::removeToolListAfterMerge(item.id, item.count);
+  return answer;
+}
+
+int HeroProxy::upgrade(const RaiseHero& ask) { return NetReqAct("Hero.upgrade", writeRecord(ask)); }
+HeroRaised HeroProxy::upgradeRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return {};
+  DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "hero"));
+  return readRecord<HeroRaised>(reply.dt);
 }
 
 }  // namespace client

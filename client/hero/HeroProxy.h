@@ -13,6 +13,11 @@ class HeroProxy : public Proxy {
  private:
   int advance(const AdvanceHero& ask);
   HeroAdvanced advanceRq(const ServerMessage& reply);
+  int autoAdvance(const RaiseHero& ask);
+  int lightNode(const LightNode& ask);
+  NodeLit lightNodeRq(const ServerMessage& reply);
+  int upgrade(const RaiseHero& ask);
+  HeroRaised upgradeRq(const ServerMessage& reply);
 };
 
 }  // namespace client

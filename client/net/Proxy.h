@@ -7,6 +7,7 @@
 #include <string_view>
 
 #include "client/events/Request.h"
+#include "client/store/Record.h"
 
 namespace client {
 
@@ -33,6 +34,18 @@ class Proxy {
         [self, ask](const std::any& data) { return (self->*ask)(std::any_cast<const Ask&>(data)); },
         [self, answer](const ServerMessage& message) {
           return std::any((self->*answer)(message));
+        }};
+  }
+  // The same for an act that takes the record just as it is asked for.
+  template <class Ask, class Answer>
+  void serve(const Request<Ask, Answer>& request, const std::string& act,
+             std::type_identity_t<std::function<Answer(const ServerMessage&)>> answer) {
+    served_[std::string(request.name)] = {
+        [act](const std::any& ask) {
+          return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
+        },
+        [answer = std::move(answer)](const ServerMessage& message) {
+          return std::any(answer(message));
         }};
   }
   template <class Self>

@@ -129,9 +129,12 @@ std::vector<ToolRecord> getToolByType(std::initializer_list<ItemType> types) {
 
 std::vector<UpgradeMaterial> getEquipUpgradeToolById(EquipRowId piece) {
   std::vector<UpgradeMaterial> materials;
-  for (const auto* need : StaticDataManager::getEquipUpgradeToolBy(piece))
-    if (const ToolRecord tool = getToolById(need->toolId); tool.row)
-      materials.push_back({need, tool});
+  for (const auto* need : StaticDataManager::getEquipUpgradeToolBy(piece)) {
+    ToolRecord tool = getToolById(need->toolId);
+    if (!tool.row) continue;
+    if (need->toolType == ItemType::copper) tool.num = asInt(getUserInfoSilver());
+    materials.push_back({need, tool});
+  }
   return materials;
 }
 std::optional<UpgradeMaterial> getToolByEquId(EquipRowId piece) {

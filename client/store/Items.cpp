@@ -223,6 +223,7 @@ void fields(Fields& field, Drop& drop) {
   field("mw", drop.pills);
   field("soul", drop.soulPower);
   field("honour", drop.honour);
+  field("sc", drop.prestige);
   field("ulv", drop.levels);
   field("aco", drop.copperShare);
   field("aexp", drop.expShare);

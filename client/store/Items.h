@@ -51,6 +51,7 @@ struct Drop {
   std::int64_t pills = 0;
   std::int64_t soulPower = 0;
   std::int64_t honour = 0;
+  std::int64_t prestige = 0;
   int levels = 0;                        // that the player has gained by it
   double copperShare = 0, expShare = 0;  // what VIP levels have added; part of the amounts
   int ladderRankBefore = 0;

@@ -15,9 +15,9 @@ enum class RankType {
   elite = 2,
   story = 3,
   chiliarch = 4,  // points mode
-  total = 5,
+  athletics = 5,
   hero = 6,
-  athletics = 7,
+  total = 7,
   level = 8,
   vip = 9,
   recharge = 10,

@@ -59,13 +59,12 @@ TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 706});
   opened("EquipInfoView", ViewType::dialog);
   tap("strengthen_btn");
-  EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
   ticks(20);
   EXPECT_EQ(view("EquipInfoView"), nullptr);
+  EXPECT_TRUE(view("EquipUpdateView"));
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = 500});
   opened("HeroInfoView", ViewType::dialog);
   tap("star_btn");
-  EXPECT_EQ(toast(), "此处正在修缮，敬请期待");
   ticks(20);
   EXPECT_EQ(view("HeroInfoView"), nullptr);
 }

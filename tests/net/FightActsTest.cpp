@@ -143,7 +143,9 @@ TEST_F(FightActsTest, EveryKindIsDecided) {
   for (const FightKind kind :
        {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight, FightKind::treasuryFight,
         FightKind::resourceFight, FightKind::expeditionFight}) {
-    EXPECT_EQ(fight(asked({}, {{"tp", kind}, {"pa", "nil"}})), 1000);
+    EXPECT_EQ(
+        fight(asked({}, {{"tp", kind}, {"pa", kind == FightKind::pkFight ? "900001" : "nil"}})),
+        1000);
     EXPECT_EQ(result.type, kind);
     EXPECT_TRUE(result.dropList);
     EXPECT_NE(result.result, client::FightOutcome::none);

@@ -279,8 +279,9 @@ TEST_F(World, PiecesGemsAndFragments) {
     EXPECT_EQ(piece.equipColor, qualities[piece.predestinedId.value]++) << piece.equipName;
     const auto same = [](const StaticEquipmentRecord& one) {
       return std::tie(one.equType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
-                      one.career, one.relationHero, one.stoneHoleNum);
+                      one.career, one.relationHero);
     };
+    EXPECT_EQ(piece.stoneHoleNum, std::min(4, piece.equipColor)) << piece.equipName;
     EXPECT_EQ(same(piece), same(*tables.equipment.find(piece.predestinedId))) << piece.equipName;
     const auto& materials = data::getEquipUpgradeToolBy(piece.equipId);
     EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;

@@ -152,7 +152,7 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
 
 // Nobody tells how these ends, so the fight closes by itself.
 TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
-  for (const FightKind kind : {FightKind::roomFight, FightKind::treasuryFight}) {
+  for (const FightKind kind : {FightKind::PKRankFight, FightKind::roomFight}) {
     dispatchEvent(Events::Fight_Controller_FightView_Show,
                   {.targetType = kind, .targets = {WireId(7)}});
     ticks(2);
@@ -257,7 +257,7 @@ TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
   std::vector<FightInfo> fights{campaign};
   for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight, FightKind::resourceFight,
                                FightKind::expeditionFight})
-    fights.push_back({.targetType = kind, .targets = {WireId(7)}, .jumps = 1, .exId = 1});
+    fights.push_back({.targetType = kind, .targets = {WireId(900001)}, .jumps = 1, .exId = 1});
   const auto fightAll = [&] {
     for (const FightInfo& fight : fights) {
       SCOPED_TRACE(static_cast<int>(fight.targetType));

@@ -1,0 +1,66 @@
+#include "client/components/Materials.h"
+
+#include <algorithm>
+
+#include "client/components/Growing.h"
+#include "client/components/ItemIcon.h"
+#include "client/core/Toast.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+Material material(ItemRef need, const std::vector<DropPlace>& places) {
+  const std::int64_t held = need.type == ItemType::copper ? DataManager::getUserInfoSilver()
+                                                          : DataManager::getToolNum(need.id);
+  return {need, held, places};
+}
+
+}  // namespace
+
+std::int64_t Material::price() const {
+  const auto* row = isCopper() ? nullptr : StaticDataManager::getToolById(need.id);
+  return row ? missing() * row->goldMerge : 0;
+}
+
+std::vector<Material> materialsOf(NodeId node) {
+  std::vector<Material> all;
+  for (const auto* row : DataManager::getToolListByNodeId(node))
+    all.push_back(material({row->toolType, row->toolId, row->needNum}, row->sceneInfo));
+  return all;
+}
+std::vector<Material> materialsOf(EquipRowId piece) {
+  std::vector<Material> all;
+  for (const auto* row : StaticDataManager::getEquipUpgradeToolBy(piece))
+    all.push_back(material({row->toolType, row->toolId, row->needtoolNum}, row->dropSceneId));
+  return all;
+}
+bool enough(const std::vector<Material>& materials) {
+  return std::ranges::all_of(materials, [](const Material& one) { return one.missing() == 0; });
+}
+
+std::shared_ptr<Node> showMaterial(const Material& material, bool named) {
+  const auto shown = std::make_shared<Node>();
+  const auto icon = shown->add<GameIcon>(ItemRef{material.need.type, material.need.id, 0});
+  icon->hideNumTex();
+  icon->hideOnlyNum();
+  if (named) icon->showName(22);
+  const auto count = heldOfNeeded(material.held, material.need.count);
+  count->setPosition({0, -48});
+  shown->addChild(count);
+  return shown;
+}
+
+std::string nameOf(const DropPlace& place) {
+  const auto* chapter = DataManager::getSceneById(place.sceneId);
+  return (chapter ? chapter->sceneName : "") + "-" + place.forcesName;
+}
+bool isOpen(const DropPlace& place) { return DataManager::isStageOpen(place.groupId); }
+void goTo(const DropPlace& place) {
+  if (!isOpen(place)) return Tips("该关卡暂未开放");
+  openFeature({Events::Battle_Controller_BattleView_Show, ShowBattle()});
+}
+
+}  // namespace client

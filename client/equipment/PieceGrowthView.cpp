@@ -1,0 +1,117 @@
+#include "client/equipment/PieceGrowthView.h"
+
+#include "client/components/Growing.h"
+#include "client/core/Quality.h"
+#include "client/core/Utils.h"
+#include "client/events/HeroEvents.h"
+#include "client/motion/ActionTable.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr Vec2 cardPlace{180, 216}, statePlace{0, -163};
+constexpr int betterLight = 12;
+constexpr Color worn{174, 255, 0}, gained{150, 230, 60};
+
+}  // namespace
+
+int PieceGrowthView::valueOf(const EquipmentRecord& piece) {
+  return piece.equType == EquipSlot::weapon   ? piece.basePhysicAttack
+         : piece.equType == EquipSlot::armour ? piece.basePhysicDefense
+                                              : piece.baseLife;
+}
+
+void PieceGrowthView::initUI() {
+  order_.clear();
+  bindClose(panel().button("back_btn"), [this] { goBack(); });
+  panel().button("lefttab_btn").onTap([this] { turnTo(Turn::left); });
+  panel().button("righttab_btn").onTap([this] { turnTo(Turn::right); });
+}
+
+void PieceGrowthView::dispose() { before_.reset(); }
+
+void PieceGrowthView::update(const ShowEquipment& request) {
+  const EquipmentRecord* piece = DataManager::getEquipmentById(request.piece);
+  if (!piece) return Close();
+  piece_ = *piece;
+  if (order_.empty()) findOrder(request.wearer);
+  showPiece();
+  slideIn(*card_->pic(), request.turn);
+}
+
+void PieceGrowthView::refresh() {
+  const EquipmentRecord* piece = DataManager::getEquipmentById(piece_.userEquipID);
+  if (!piece) return Close();
+  piece_ = *piece;
+  showPiece();
+}
+
+void PieceGrowthView::findOrder(const WireId& wearer) {
+  EquipmentList pieces;
+  for (const EquipmentRecord& piece : DataManager::getEquipmentList()) pieces.push_back(&piece);
+  const bool fromHero = DataManager::getFromEquipInfo() == EquipmentFrom::heroSlot;
+  const WireId first = fromHero ? wearer : DataManager::getFirstFightHeroId();
+  if (first) {
+    EquipmentListSorter::compareFightPosDesc(pieces, first);
+  } else {
+    EquipmentListSorter::IsDressedColorTypeLevelDesc(pieces);
+  }
+  for (const EquipmentRecord* piece : pieces) order_.push_back(piece->userEquipID);
+  const auto shown = std::ranges::find(order_, piece_.userEquipID);
+  if (fromHero && shown != order_.end()) std::rotate(order_.begin(), shown, shown + 1);
+}
+
+void PieceGrowthView::showPiece() {
+  card_ = std::make_shared<GameCard>(viewOf(piece_));
+  card_->setPosition(cardPlace);
+  std::string state = piece_.in_value();
+  if (piece_.isWorn()) state += ": " + piece_.heroName(DataManager::getHeroList());
+  const auto label = CreateStrokeLabel(state, {.size = 16, .color = worn, .align = Align::center});
+  label->setPosition(statePlace);
+  card_->addChild(label, 30);
+  panel().setChild("card", card_, 1);
+
+  UIPanel& p = panel();
+  p.text("equip_name", piece_.row().equipName);
+  p.textColor("equip_name", qualityColor(piece_.row().equipColor));
+  p.text("att", shortCount(valueOf(piece_)));
+  p.node("attbg").setVisible(piece_.equType == EquipSlot::weapon);
+  p.node("defbg").setVisible(piece_.equType == EquipSlot::armour);
+  p.node("hpbg").setVisible(piece_.equType == EquipSlot::mount);
+  showNext();
+}
+
+void PieceGrowthView::celebrate() {
+  card_->pic()->run(motion("UI_icon_Action"));
+  playBurst(panel(), {.effect = betterLight, .at = cardPlace, .scale = 0.9F});
+  if (const auto before = std::exchange(before_, std::nullopt))
+    floatGain(panel(), "att", valueOf(piece_) - *before, gained);
+}
+
+void PieceGrowthView::turnTo(Turn turn) {
+  before_.reset();
+  const auto* piece = DataManager::getEquipmentById(neighbour(order_, piece_.userEquipID, turn));
+  if (!piece) return;
+  const ShowEquipment next{.piece = piece->userEquipID,
+                           .row = piece->equipId,
+                           .wearer = piece->userHeroId,
+                           .slot = piece->equType,
+                           .turn = turn};
+  dispatchEvent(again_, next);
+  dispatchEvent(Events::Equipment_Controller_EquipSwitch, next);
+}
+
+void PieceGrowthView::goBack() {
+  const ModuleData from = DataManager::getModuleData();
+  DataManager::insertModuleData<&ModuleData::exchange>(false);
+  dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
+                {.piece = piece_.userEquipID,
+                 .row = piece_.equipId,
+                 .wearer = from.userHeroId,
+                 .slot = static_cast<EquipSlot>(from.type),
+                 .career = from.career});
+  dispatchEvent(Events::Hero_Controller_UpdateHeroEmbattleCenter);
+}
+
+}  // namespace client

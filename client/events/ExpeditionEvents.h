@@ -1,0 +1,12 @@
+#pragma once
+
+#include "client/events/Event.h"
+
+namespace client {
+
+namespace Events {
+inline constexpr Event<> Expedition_Controller_ExpeditionView_Show{
+    "Expedition_Controller_ExpeditionView_Show"};
+}  // namespace Events
+
+}  // namespace client

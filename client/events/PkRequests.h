@@ -1,0 +1,23 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "client/events/PkEvents.h"
+#include "client/events/Request.h"
+#include "client/store/Ladder.h"
+
+namespace client {
+
+using Rivals = std::vector<PkPlayerRecord>;
+
+namespace Requests {
+inline constexpr Request<NoData, Rivals> PkProxy_enter{"PkProxy.enter"};
+inline constexpr Request<NoData, std::optional<Rivals>> PkProxy_refresh{"PkProxy.refresh"};
+inline constexpr Request<NoData, Rivals> PkProxy_loadRank{"PkProxy.loadRank"};
+inline constexpr Request<WireId, std::optional<PlayerDetailRecord>> PkProxy_userDetail{
+    "PkProxy.userDetail"};
+inline constexpr Request<NoData, int> PkProxy_buyChance{"PkProxy.buyChance"};  // the server's code
+}  // namespace Requests
+
+}  // namespace client

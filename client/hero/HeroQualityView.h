@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/Turn.h"
+#include "client/store/Heroes.h"
+
+namespace client {
+
+// Leads a hero to his next quality: six nodes of advancement, each lit for materials, then the step
+// itself. Beside them stands what all nodes have added so far.
+class HeroQualityView : public View {
+ public:
+  HeroQualityView();
+  void update(const WireId& hero);
+  void showGains(NodeId node);  // of one that has just been lit
+  void celebrate();             // the next quality is reached
+
+ protected:
+  void initUI() override;
+  void dispose() override;
+
+ private:
+  void showHero();
+  void showRing();
+  void showSums();
+  void press();
+  void turnTo(Turn turn);
+
+  HeroRecord hero_;
+  Turn turn_ = Turn::none;  // until he has come in
+};
+
+}  // namespace client

@@ -1,0 +1,25 @@
+#include "client/hero/NeedWarnView.h"
+
+#include "client/core/Game.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/ResourcePassEvents.h"
+
+namespace client {
+
+NeedWarnView::NeedWarnView() : View("NeedWarnView", "hero.NeedWarnUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void NeedWarnView::initUI() {
+  bindClose(panel().button("close_btn"));
+  panel().button("pass_btn").onTap([] {
+    game().views.closeAll(ViewType::dialog);
+    openFeature({Events::Battle_Controller_BattleView_Show, ShowBattle()});
+  });
+  panel().button("practice_btn").onTap([] {
+    openFeature(Events::ResourcePass_Controller_ResourcePassView_Show);
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,16 @@
+#pragma once
+
+#include "client/core/View.h"
+
+namespace client {
+
+// Says that martial souls are lacking, with two places where they are won.
+class NeedWarnView : public View {
+ public:
+  NeedWarnView();
+
+ protected:
+  void initUI() override;
+};
+
+}  // namespace client

@@ -1,0 +1,92 @@
+#include "client/meridian/RemindView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+
+#include "client/core/Config.h"
+#include "client/core/Toast.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/CornucopiaEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/PKRankEvents.h"
+#include "client/events/ResourcePassEvents.h"
+#include "client/events/ThousandRankEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+// By the number of the shortage: its picture, which also has one that begins with "get_".
+constexpr std::array<const char*, 10> pictures{"",       "hunli",  "sunstone", "color",  "mingwen",
+                                               "stone1", "stone2", "stone3",   "stone4", "soul"};
+
+struct Way {
+  const char* button;
+  std::vector<Shortage> helps;
+  Notice to;
+  const char* name = "";
+  int level = 0;
+};
+const std::vector<Way>& ways() {
+  using enum Shortage;
+  static const std::vector<Way> all{
+      {"pkbattle",
+       {soulPower},
+       Events::PKRank_Controller_PKRankView_Show,
+       "比武场",
+       Config::pKRank_min_level},
+      {"pkrank", {taiChiStone}, Events::Arena_Controller_ArenaView_Show},
+      {"upgrade", {heroQuality}, {}},  // whose, only the shortage knows
+      {"cornucopia",
+       {pills, martialSouls},
+       Events::Cornucopia_Controller_CornucopiaView_Show,
+       "宝藏峡谷",
+       Config::cornucopia_min_level},
+      {"resource",
+       {pills, martialSouls},
+       Events::ResourcePass_Controller_ResourcePassView_Show,
+       "资源副本",
+       Config::ResourcePass_min_level},
+      {"thousand",
+       {greenCrystal, blueCrystal, purpleCrystal, soulStone},
+       Events::ThousandRank_Controller_ThousandRankView_Show}};
+  return all;
+}
+
+}  // namespace
+
+RemindView::RemindView() : View("RemindView", "meridian.RemindUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void RemindView::initUI() {
+  bindClose(panel().button("close_btn"));
+  for (const Way& way : ways())
+    panel().button(way.button + std::string("_btn")).onTap([this, &way] {
+      if (DataManager::getUserLevel() < way.level)
+        return Tips(fmt::format("{}{}级开放", way.name, way.level));
+      const bool quality = shortage_.what == Shortage::heroQuality;
+      if (quality) dispatchEvent(Events::Meridian_Controller_MeridianView_Close);
+      Close();
+      openFeature(quality ? Notice(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero)
+                          : way.to);
+    });
+}
+
+void RemindView::update(const ShowShortage& shortage) {
+  shortage_ = shortage;
+  for (std::size_t i = 1; i < pictures.size(); ++i)
+    for (const char* kind : {"", "get_"})
+      panel()
+          .node(std::string(kind) + pictures[i])
+          .setVisible(static_cast<Shortage>(i) == shortage.what);
+  for (const Way& way : ways())
+    panel()
+        .node(way.button + std::string("_btn"))
+        .setVisible(std::ranges::count(way.helps, shortage.what) > 0);
+}
+
+}  // namespace client

@@ -1,0 +1,91 @@
+#include "client/pk/LadderDialogs.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ScrollGridView.h"
+#include "client/components/StrokeLabel.h"
+#include "client/core/Utils.h"
+#include "client/events/PkEvents.h"
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+#include "engine/controls/ScrollArea.h"
+
+namespace client {
+namespace {
+
+constexpr int medals = 3;
+
+void showRow(ScrollItem& cell, const PkPlayerRecord& player) {
+  const bool medal = player.totalRank <= medals;
+  cell.sprite("place").setPicture(
+      fmt::format("UIPk/rank/rank_{}.png", medal ? player.totalRank : medals + 1));
+  cell.text("number", medal ? "" : std::to_string(player.totalRank));
+  cell.text("name", player.nickname);
+  cell.text("power", fmt::format("战力 {}", shortNumber(player.strength)));
+  cell.put<Sprite>(cell.node("head").position(), 1, ResourcesManager::getHeroIcon(player.imgId))
+      ->setScale(0.5F);
+}
+
+}  // namespace
+
+RankView::RankView() : View("RankView", "pk.RankUI", ViewType::dialog) { manner_.popIn = true; }
+
+void RankView::update(std::vector<PkPlayerRecord> best) {
+  bindClose(panel().button("close_btn"));
+  panel().text("own", std::to_string(DataManager::getRank()));
+  std::ranges::sort(best, {}, &PkPlayerRecord::totalRank);
+  panel().list().fill(
+      std::move(best), showRow, [](ScrollItem&, const PkPlayerRecord& player, Vec2) {
+        dispatchEvent(Events::Pk_Controller_PlayerEmbattleView_Show, {.id = player.playerId});
+      });
+}
+
+PkRewardListView::PkRewardListView()
+    : View("PkRewardListView", "pk.PkRewardListUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void PkRewardListView::update() {
+  bindClose(panel().button("close_btn"));
+  constexpr Size window{410, 340}, table{410, 890};
+  constexpr Color brown{74, 47, 0};
+  const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
+  area->setPosition({195, 40});
+  area->setContentSize(table);
+  Node& content = area->content();
+  content.put<Sprite>({table.width / 2, table.height / 2}, 0, "UIPk/list_award.png");
+  const int rank = DataManager::getRank();
+  const auto [ingots, prestige] = DataManager::getPkRankScore(rank);
+  const auto write = [&content](std::string_view text, Vec2 at, Align align, Color color) {
+    const auto label = CreateStrokeLabel(text, {.size = 16, .color = color, .align = align});
+    label->setPosition(at);
+    content.addChild(label, 1);
+  };
+  write(fmt::format("第{}名", rank), {205, 862}, Align::center, brown);
+  content.put<Sprite>({110, 828}, 1, "UICommon/rep_1.png");
+  write(std::to_string(prestige), {132, 828}, Align::left, brown);
+  content.put<Sprite>({240, 828}, 1, "UICommon/icon_gold_30_30.png");
+  write(std::to_string(ingots), {262, 828}, Align::left, brown);
+  const int best = DataManager::getUserPKBestRank();
+  if (best > 0) write(fmt::format("历史最高：第{}名", best), {205, 796}, Align::center, brown);
+  area->showStart();
+  panel().setChild("table", area);
+}
+
+PkBuyChanceView::PkBuyChanceView() : View("PkBuyChanceView", "pk.PkBuyChanceUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void PkBuyChanceView::update() {
+  const int price = std::max(0, DataManager::getUserPKInfo().buyTimesMoney);
+  bindClose(panel().button("close_btn"));
+  bindClose(panel().button("cancel_btn"));
+  panel().text("number_txt", fmt::format("{}元宝", price));
+  panel().button("buy_btn").onTap([price] {
+    dispatchEvent(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance, {.cost = price});
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,88 @@
+#include "client/pk/PkController.h"
+
+#include "client/core/Toast.h"
+#include "client/events/PkRequests.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+void PkController::initListeners() {
+  addEventListener(Events::Pk_Controller_PkView_Show, &PkController::showLadder);
+  addEventListener(Events::Pk_Controller_RankView_Show, &PkController::showRanking);
+  opens(Events::Pk_Controller_RewardListView_Show, rewards_);
+  addEventListener(Events::Pk_Controller_PkResultView_Show, &PkController::showResult);
+  opens(Events::Pk_Controller_HistroyResultView_Show, bestPlace_);
+  addEventListener(Events::Pk_Controller_PlayerEmbattleView_Show, &PkController::showPlayer);
+  addEventListener(Events::Pk_Controller_PlayerEmbattleView_SearchShow, &PkController::showFound);
+  closes(Events::Pk_Controller_PlayerEmbattleView_Close, player_);
+  addEventListener(Events::Pk_Controller_Refresh_Update, &PkController::refresh);
+  opens(Events::Pk_Controller_Proxy_PkBuyChanceView_Show, purchase_);
+  addEventListener(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance,
+                   &PkController::buyChallenge);
+}
+
+// Also after whatever changes the player's standing: the server tells it anew.
+void PkController::showLadder() {
+  ladder_.Show();
+  ladder_.update({});
+  sendReq(Requests::PkProxy_enter, {}, [this](const Rivals& rivals) {
+    if (ladder_.isShow()) ladder_.update(rivals);
+  });
+}
+
+void PkController::showRanking() {
+  ranking_.Show();
+  ranking_.update({});
+  sendReq(Requests::PkProxy_loadRank, {}, [this](const Rivals& best) {
+    if (ranking_.isShow()) ranking_.update(best);
+  });
+}
+
+void PkController::showResult(const FightResultRecord& fight) {
+  PkResultView& result = fight.won() ? victory_ : defeat_;
+  result.Show();
+  result.update(fight);
+  if (!ladder_.isShow()) return;
+  sendReq(Requests::PkProxy_enter, {}, [this](const Rivals& rivals) {
+    if (ladder_.isShow()) ladder_.update(rivals);
+  });
+}
+
+void PkController::showPlayer(const ShowPlayerById& player) {
+  sendReq(Requests::PkProxy_userDetail, player.id,
+          [this](const std::optional<PlayerDetailRecord>& found) {
+            if (!found) return;
+            player_.Show();
+            player_.update({.data = *found});
+          });
+}
+
+// Nobody adds a friend twice, or himself.
+void PkController::showFound(const ShowPlayer& player) {
+  ShowPlayer shown = player;
+  const std::string& name = shown.data.userName;
+  if (shown.kind == SearchUser::Buttons::ofStranger &&
+      (DataManager::isFriendByName(name) || name == DataManager::getUserName()))
+    shown.kind = SearchUser::Buttons::none;
+  player_.Show();
+  player_.update(shown);
+}
+
+void PkController::refresh() {
+  sendReq(Requests::PkProxy_refresh, {}, [this](const std::optional<Rivals>& rivals) {
+    if (rivals && ladder_.isShow()) ladder_.showRivals(*rivals);
+  });
+}
+
+void PkController::buyChallenge(const BuyChallenge& /*purchase*/) {
+  sendReq(Requests::PkProxy_buyChance, {}, [this](int code) {
+    constexpr int noneLeft = 2005;
+    if (code == noneLeft) return Tips("已达到今天购买上限");
+    if (code != DATA_SUCC) return Tips("购买失败");
+    Tips("购买成功");
+    purchase_.Close();
+    showLadder();
+  });
+}
+
+}  // namespace client

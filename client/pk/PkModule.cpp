@@ -1,0 +1,9 @@
+#include "client/core/Facade.h"
+#include "client/pk/PkController.h"
+#include "client/pk/PkProxy.h"
+
+namespace client {
+
+void PkModule(Facade& facade) { facade.provide<PkController, PkProxy>("Pk"); }
+
+}  // namespace client

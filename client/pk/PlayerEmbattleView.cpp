@@ -1,0 +1,133 @@
+#include "client/pk/PlayerEmbattleView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/Cards.h"
+#include "client/components/ItemIcon.h"
+#include "client/core/Toast.h"
+#include "client/events/EquipmentEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int places = 6;
+constexpr std::array slots{std::pair(EquipSlot::weapon, "weapon"),
+                           std::pair(EquipSlot::armour, "armour"),
+                           std::pair(EquipSlot::mount, "mount")};
+
+void addFriend(const WireId& player) {
+  if (DataManager::getUserLevel() <= std::ssize(DataManager::getFriendList()))
+    return Tips("好友已达到上限，无法继续添加");
+  dispatchEvent(Events::Friends_Controller_FriendsView_AddFriend, player);
+}
+
+}  // namespace
+
+PlayerEmbattleView::PlayerEmbattleView()
+    : View("PlayerEmbattleView", "pk.PlayerEmbattleUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void PlayerEmbattleView::update(const ShowPlayer& player) {
+  player_ = player.data;
+  UIPanel& p = panel();
+  bindClose(p.button("close_btn"));
+  p.text("name", player_.userName);
+  p.text("vip", fmt::format("VIP{}", player_.vipLevel));
+  p.text("level", fmt::format("lv.{}", player_.level));
+  p.text("power", fmt::format("战斗力 {}", player_.totalPower));
+  showButtons(player.kind);
+  showHeads();
+  const auto& heroes = player_.heroList;
+  if (heroes.empty()) return;
+  auto chosen = heroes.begin();
+  if (!player.heroName.empty()) {
+    chosen = std::ranges::find_if(
+        heroes, [&](const HeroRecord& hero) { return hero.row().heroName == player.heroName; });
+    if (chosen == heroes.end()) {
+      Tips("当前英雄未上阵");
+      chosen = heroes.begin();
+    }
+  }
+  showHero(*chosen);
+}
+
+void PlayerEmbattleView::showHeads() {
+  const auto heads = std::make_shared<Node>();
+  for (const HeroRecord& hero : player_.heroList) {
+    if (hero.pos < 1 || hero.pos > places) continue;
+    const auto icon = heads->put<ToolIcon>(
+        panel().node("head_" + std::to_string(hero.pos)).position(), 0, viewOf(hero));
+    icon->setScale(0.8F);
+    icon->setLevel(hero.level);
+    icon->setTouch({.swallows = false, .handle = [this, hero](const Touch& touch) {
+                      if (touch.isTap()) showHero(hero);
+                      return true;
+                    }});
+  }
+  panel().setChild("heads", heads, 2);
+}
+
+void PlayerEmbattleView::showHero(const HeroRecord& hero) {
+  UIPanel& p = panel();
+  p.text("attack", std::to_string(hero.physicalAttack));
+  p.text("defence", std::to_string(hero.physicalDefense));
+  p.text("life", std::to_string(hero.life));
+
+  const auto card = std::make_shared<GameCard>(viewOf(hero));
+  card->setPosition(p.node("card").position());
+  card->setScale(0.8F);
+  card->showHeroCall();
+  card->showHeroLevel();
+  card->showSpecialStar();
+  card->showVerticalName();
+  card->setTouch(
+      {.swallows = false, .handle = [hero](const Touch& touch) {
+         if (touch.isTap())
+           dispatchEvent(
+               Events::Hero_Controller_HeroInfoView_Show,
+               {.other = hero, .from = ShowHeroInfo::From::otherPlayer, .greyGrowth = true});
+         return true;
+       }});
+  p.setChild("hero", card, 2);
+
+  const auto worn = std::make_shared<Node>();
+  for (const auto& [slot, frame] : slots) {
+    const EquipmentRecord* piece = nullptr;  // of several the last one counts
+    for (const EquipmentRecord& one : player_.equipmentList)
+      if (one.userHeroId == hero.userHeroId && one.row().equType == slot) piece = &one;
+    if (!piece) continue;
+    const auto icon = worn->put<ToolIcon>(p.node(frame).position(), 0, viewOf(*piece));
+    icon->setScale(0.8F);
+    icon->setStar(piece->row().equipStar);
+    icon->setTouch({.swallows = false, .handle = [piece = *piece](const Touch& touch) {
+                      if (touch.isTap())
+                        dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
+                                      {.other = piece, .from = ShowEquipment::From::otherPlayer});
+                      return true;
+                    }});
+  }
+  p.setChild("worn", worn, 2);
+}
+
+void PlayerEmbattleView::showButtons(SearchUser::Buttons kind) {
+  UIPanel& p = panel();
+  const bool isFriend = kind == SearchUser::Buttons::ofFriend;
+  p.node("message_btn").setVisible(isFriend);
+  p.node("remove_btn").setVisible(isFriend);
+  p.node("add_btn").setVisible(kind == SearchUser::Buttons::ofStranger);
+  p.button("message_btn").onTap([name = player_.userName, id = player_.userId] {
+    dispatchEvent(Events::Friends_Controller_MessageView_Show, {name, id});
+  });
+  p.button("remove_btn").onTap([id = player_.userId] {
+    dispatchEvent(Events::Friends_Controller_FriendsView_RemoveFriend, id);
+  });
+  p.button("add_btn").onTap([id = player_.userId] { addFriend(id); });
+}
+
+}  // namespace client

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "client/core/Controller.h"
+#include "client/ranklist/RankListView.h"
+
+namespace client {
+
+class RankListController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void show(const ShowRanking& ask);
+  void load(const ShowRanking& ask);
+
+  RankListView boards_;
+};
+
+}  // namespace client

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/RankListEvents.h"
+
+namespace client {
+
+// Who is best at what: the boards at the left, the chosen one at the right.
+class RankListView : public View {
+ public:
+  RankListView();
+  void update(RankType type);
+
+ protected:
+  void initUI() override;
+
+ private:
+  void choose(RankType type);
+};
+
+}  // namespace client

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "client/core/Controller.h"
+#include "client/events/UpgradeStarRequests.h"
+#include "client/net/Proxy.h"
+#include "client/upgradestar/UpgradeStarView.h"
+
+namespace client {
+
+// Raises the stars of heroes who fight.
+class UpgradeStarController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void show(const WireId& hero);
+  void swallow(const RaiseStar& ask);
+  void breakThrough(const RaiseStar& ask);
+  void used(const RaiseStar& ask);
+
+  UpgradeStarView view_;
+};
+
+class UpgradeStarProxy : public Proxy {
+ public:
+  UpgradeStarProxy();
+};
+
+}  // namespace client

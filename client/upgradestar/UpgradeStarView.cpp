@@ -1,0 +1,292 @@
+#include "client/upgradestar/UpgradeStarView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ItemIcon.h"
+#include "client/core/Toast.h"
+#include "client/events/UpgradeStarEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/motion/ActionTable.h"
+#include "client/motion/Enliven.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+using Stage = HeroRecord::StageEvent;
+
+constexpr int leastLevel = 20, leastStars = 4;
+constexpr int readyLight = 41;
+constexpr Vec2 stripPlace{60, 316};
+constexpr Color quiet{72, 47, 0}, more{40, 120, 50};
+constexpr const char* swallowing[] = {"multiple_chose", "swallow", "multiple_chose_btn",
+                                      "swallow_btn"};
+constexpr const char* breaking[] = {
+    "break_bar", "chose_bg",    "upgrade_detail", "break_throught_cur", "break_throught_next",
+    "upgrade",   "upgrade_btn", "need",           "ratio_cur",          "ratio_next"};
+
+bool isAtTheTop(const HeroRecord& hero) { return hero.stage >= hero.stageLimit().maxStage; }
+
+// The first reason why he cannot rise, as a stamp on his icon.
+const char* markOf(const HeroRecord& hero) {
+  if (hero.level < leastLevel) return "small";
+  if (hero.heroStar() < leastStars) return "star_small";
+  return isAtTheTop(hero) ? "max" : nullptr;
+}
+
+std::vector<HeroRecord> fighters() {
+  std::vector<HeroRecord> heroes;
+  for (const HeroRecord* hero : DataManager::getFightHeros()) heroes.push_back(*hero);
+  std::ranges::stable_sort(heroes, {}, [](const HeroRecord& hero) {
+    return std::pair(hero.level, hero.row().heroId.value);
+  });
+  return heroes;
+}
+
+std::string percent(int thousandths) { return fmt::format("{:g}%", thousandths / 10.); }
+
+}  // namespace
+
+UpgradeStarView::UpgradeStarView()
+    : View("UpgradeStarView", "upgradestar.UpgradeStarUI", ViewType::dialog) {}
+
+void UpgradeStarView::initUI() {
+  bindClose(panel().button("back_btn"));
+  panel().button("multiple_chose_btn").onTap([this] { chooseEnough(); });
+  panel().button("swallow_btn").onTap([this] { swallow(); });
+  panel().button("upgrade_btn").onTap([this] { breakThrough(); });
+}
+
+void UpgradeStarView::dispose() {
+  tabs_.reset();
+  candidates_.clear();
+}
+
+void UpgradeStarView::update(const WireId& hero) { showStrip(hero); }
+
+void UpgradeStarView::showStrip(const WireId& id) {
+  const auto heroes = fighters();
+  if (heroes.empty()) return Close();
+  const auto found = std::ranges::find(heroes, id, &HeroRecord::userHeroId);
+  const auto place = found == heroes.end() ? 0 : found - heroes.begin();
+  const auto strip = std::make_shared<StripScrollView>(
+      StripScrollView::Look{
+          .size = {246, 86},
+          .pageSize = {82, 86},
+          .c = 3,
+          .clickFrame = true,
+          .frameScale = 0.8F,
+          .leftButtonInfo =
+              StripScrollView::Arrow{.n = "UIButton/btn_arrow_1.png", .position = {36, 359}},
+          .rightButtonInfo =
+              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {330, 359}}},
+      [heroes](Node& cell, int index) {
+        const HeroRecord& hero = heroes[static_cast<std::size_t>(index) - 1];
+        const auto icon = cell.put<GameIcon>({41, 43}, 1, viewOf(hero));
+        icon->setScale(0.78F);
+        if (const char* mark = markOf(hero))
+          cell.put<Sprite>({41, 43}, 3, fmt::format("UIUpgradeStar/{}.png", mark));
+      },
+      [this, heroes](Node&, int index) {
+        choose(heroes[static_cast<std::size_t>(index) - 1].userHeroId);
+      });
+  strip->setPosition(stripPlace);
+  strip->setName("strip");
+  panel().setChild("strip", strip, 5);
+  strip->initScrollView(static_cast<int>(heroes.size()), static_cast<int>(place) + 1);
+  choose(heroes[static_cast<std::size_t>(place)].userHeroId);
+}
+
+void UpgradeStarView::choose(const WireId& id) {
+  if (const HeroRecord* hero = DataManager::getHeroById(id)) hero_ = *hero;
+  showMode();
+  showFigures();
+}
+
+bool UpgradeStarView::breaksThrough() const { return hero_.stageEvent() == Stage::breakThrough; }
+bool UpgradeStarView::canRise() const { return !markOf(hero_); }
+
+void UpgradeStarView::showMode() {
+  UIPanel& p = panel();
+  const bool breaks = breaksThrough(), rises = canRise();
+  for (const char* name : swallowing) p.node(name).setVisible(!breaks);
+  for (const char* name : breaking) p.node(name).setVisible(breaks);
+  p.node("bar").setVisible(!rises);
+  p.node("exp").setVisible(rises);
+  for (const char* button : {"multiple_chose_btn", "swallow_btn", "upgrade_btn"})
+    p.button(button).setTouchable(rises);
+  candidates_.clear();
+  p.setChild("tabs", nullptr);
+  tabs_.reset();
+  if (!rises) return showCandidates();
+  if (breaks) return offerCopies();
+  tabs_ = std::make_shared<ToggleBarPanel>(ToggleBarPanel::Pictures{
+      {"UIUpgradeStar/bar_normal_1.png", "UIUpgradeStar/bar_normal_2.png"},
+      {"UIUpgradeStar/bar_pressed_1.png", "UIUpgradeStar/bar_pressed_2.png"}});
+  tabs_->standAt({420, 397}, {106, 0});
+  tabs_->setToggleFunc([this](int tab) { offer(static_cast<From>(tab)); });
+  p.setChild("tabs", tabs_, 5);
+  tabs_->select(static_cast<int>(From::heroes));
+}
+
+void UpgradeStarView::offer(From from) {
+  candidates_.clear();
+  const CharacterId own = hero_.row().heroId;
+  if (from == From::fragments) {
+    for (const FragmentRecord& stack : DataManager::getHeroFragmentList()) {
+      const auto* row = DataManager::getHeroBySystemHeroId(HeroRowId(stack.row->mergeToolId));
+      const auto shown =
+          getToolsInfoByToolTypeAndId({ItemType::fragment, stack.row->fragmentId, stack.num});
+      if (shown)
+        candidates_.push_back({.shown = *shown,
+                               .fragment = stack.row->fragmentId,
+                               .worth = stack.row->swallowExp * stack.num,
+                               .same = row && row->heroId == own});
+    }
+  } else {
+    for (const HeroRecord* hero : DataManager::getUnFightHeros())
+      if (!hero->locked)
+        candidates_.push_back({.shown = viewOf(*hero),
+                               .hero = hero->userHeroId,
+                               .worth = hero->swallowExp,
+                               .same = hero->row().heroId == own});
+  }
+  showCandidates();
+}
+
+void UpgradeStarView::offerCopies() {
+  for (const HeroRecord* hero : DataManager::getGhostSameHeros(hero_))
+    candidates_.push_back({.shown = viewOf(*hero), .hero = hero->userHeroId, .worth = 1});
+  showCandidates();
+}
+
+void UpgradeStarView::showCandidates() {
+  std::ranges::stable_sort(candidates_, {}, [](const Candidate& one) {
+    return std::tuple(!one.chosen, one.shown.star, one.shown.isSuper);
+  });
+  std::vector<std::size_t> places(candidates_.size());
+  for (std::size_t i = 0; i < places.size(); ++i) places[i] = i;
+  panel().list().fill(
+      std::move(places),
+      [this](ScrollItem& cell, const std::size_t& place) {
+        const Candidate& one = candidates_[place];
+        const auto icon = cell.put<GameIcon>({62, 82}, 2, one.shown);
+        icon->showUpStar();
+        cell.text("item_name", one.shown.name);
+        const auto mark = cell.put<Sprite>({96, 112}, 5, "UIUpgradeStar/chose.png");
+        mark->setName("chosen");
+        mark->setVisible(one.chosen);
+      },
+      [this](ScrollItem& cell, const std::size_t& place, Vec2) {
+        tapped(place);
+        cell.node("chosen").setVisible(candidates_[place].chosen);
+      });
+  showProgress();
+}
+
+int UpgradeStarView::chosenWorth() const {
+  int sum = 0;
+  for (const Candidate& one : candidates_) sum += one.chosen ? one.worth : 0;
+  return sum;
+}
+std::size_t UpgradeStarView::chosenCount() const {
+  return static_cast<std::size_t>(std::ranges::count(candidates_, true, &Candidate::chosen));
+}
+bool UpgradeStarView::isFull() const {
+  return hero_.stageExp + chosenWorth() >= hero_.maxStageExp();
+}
+
+void UpgradeStarView::tapped(std::size_t place) {
+  Candidate& one = candidates_[place];
+  if (!one.chosen && isFull() && chosenCount() > 0) return Tips("您选择的武将已足够");
+  one.chosen = !one.chosen;
+  showProgress();
+}
+
+void UpgradeStarView::chooseEnough() {
+  for (Candidate& one : candidates_) one.chosen = false;
+  for (Candidate& one : candidates_) {
+    if (isFull()) break;
+    one.chosen = true;
+  }
+  showCandidates();
+}
+
+void UpgradeStarView::showProgress() {
+  UIPanel& p = panel();
+  const int held = hero_.stageExp, most = hero_.maxStageExp(), added = chosenWorth();
+  const auto share = [most](int value) {
+    return most > 0 ? std::clamp(100.F * static_cast<float>(value) / static_cast<float>(most), 0.F,
+                                 100.F)
+                    : 0;
+  };
+  p.progress("held_bar_frontground").setPercent(share(held));
+  p.progress("expected_bar_frontground").setPercent(share(held + added));
+  p.node("expected_bar_frontground").stopActions();
+  p.node("expected_bar_frontground").run(motion("upStarProgress"));
+  p.text("exp", added == 0        ? fmt::format("{}/{}", held, most)
+                : breaksThrough() ? fmt::format("{}/{}", held + added, most)
+                                  : fmt::format("{}+{}/{}", held, added, most));
+  p.textColor("exp", added == 0 ? quiet : more);
+  p.text("need", fmt::format("{}/{}", chosenCount(), most));
+  const bool ready = breaksThrough() && canRise() && chosenCount() > 0 && isFull();
+  Node& button = p.holder("upgrade_btn");
+  if (ready) {
+    enliven(button, readyLight, {}, 3);
+  } else {
+    calm(button, readyLight);
+  }
+}
+
+void UpgradeStarView::showFigures() {
+  UIPanel& p = panel();
+  const auto number = [](std::int64_t value) { return fmt::to_string(value); };
+  p.text("name", hero_.row().heroName);
+  p.text("star", hero_.stageRow().remark);
+  p.text("power1", number(hero_.sword()));
+  p.text("att", number(hero_.physicalAttack));
+  p.text("def", number(hero_.physicalDefense));
+  p.text("life", number(hero_.life));
+  p.text("power", number(hero_.sword()));
+  p.text("add_att", number(hero_.physicalAttack + hero_.nextStageAttack));
+  p.text("add_def", number(hero_.physicalDefense + hero_.nextStageDefence));
+  p.text("add_life", number(hero_.life + hero_.nextStageLife));
+  p.text("add_power", number(hero_.nextSword()));
+  const bool rises = hero_.stageEvent() != Stage::end;
+  for (const char* name :
+       {"add_att", "add_def", "add_life", "add_power", "arrow1", "arrow2", "arrow3", "arrow4"})
+    p.node(name).setVisible(rises);
+  p.text("break_throught_cur", percent(hero_.stageRow().ratio));
+  p.text("break_throught_next", percent(hero_.stageRatioNext()));
+}
+
+void UpgradeStarView::swallow() {
+  RaiseStar ask{.hero = hero_.userHeroId};
+  bool same = false;
+  for (const Candidate& one : candidates_) {
+    if (!one.chosen) continue;
+    same |= one.same;
+    if (one.hero) ask.heroes.push_back(one.hero);
+    if (one.fragment) ask.fragments.push_back(one.fragment);
+  }
+  if (chosenCount() == 0) return Tips("请选择吞噬对象");
+  const auto go = [ask] {
+    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow, ask);
+  };
+  if (!same) return go();
+  dispatchEvent(
+      Events::Warn_Controller_ConsumeWarnView_Show,
+      {.msg = "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，是否继续吞噬?", .callback = go});
+}
+
+void UpgradeStarView::breakThrough() {
+  if (chosenCount() == 0) return Tips("请选择吞噬对象");
+  RaiseStar ask{.hero = hero_.userHeroId};
+  for (const Candidate& one : candidates_)
+    if (one.chosen) ask.heroes.push_back(one.hero);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero, ask);
+}
+
+}  // namespace client

@@ -1,0 +1,59 @@
+#include "client/events/HeroEvents.h"
+#include "client/events/MeridianEvents.h"
+#include "client/events/UpgradeStarEvents.h"
+#include "gallery/Stops.h"
+
+namespace gallery {
+
+using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+void GrowthStops(Stops& tour) {
+  const auto node = [](int id, int hero) { return HeroNode{NodeId(id), WireId(hero)}; };
+  tour.inTown.insert(
+      tour.inTown.end(),
+      {
+          {"HeroUpdataView", ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpdataView_Show, WireId(502))},
+          {"HeroUpdataView",
+           ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpdataView_Show, WireId(505)),
+           "hero_gains_a_level",
+           {"update_btn"},
+           8,
+           6},
+          {"HeroUpgradeView", ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504))},
+          {"HeroUpgradeView", ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(500)), "hero_at_the_top"},
+          {"HeroNodeInfoView",
+           ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504)),
+           "",
+           {"ring/node 5"}},
+          {"HeroNodeMaterialView",
+           ViewType::dialog,
+           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504)),
+           "",
+           {"ring/node 6", "material_1_btn"}},
+          {"QuickLightView", ViewType::dialog,
+           open(Events::Hero_Controller_QuikLightShow, node(305, 504))},
+          {"HeroNodeDetailView", ViewType::dialog,
+           open(Events::Hero_Controller_HeroNodeDetailView_Show, node(301, 504))},
+          {"RemindView", ViewType::dialog,
+           open(Events::Meridian_Controller_RemindView_Show,
+                ShowShortage{.what = Shortage::martialSouls})},
+          {"RemindView", ViewType::dialog,
+           open(Events::Meridian_Controller_RemindView_Show,
+                ShowShortage{.what = Shortage::purpleCrystal}),
+           "shortage_of_crystals"},
+          {"NeedWarnView", ViewType::dialog, open(Events::Hero_Controller_NeedNotice)},
+          {"UpgradeStarView", ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500))},
+          {"UpgradeStarView", ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(505)),
+           "swallow_some",
+           {"multiple_chose_btn"}},
+      });
+}
+
+}  // namespace gallery

@@ -1,0 +1,258 @@
+#include <fmt/format.h>
+
+#include "ClientTest.h"
+#include "client/events/EquipmentEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MeridianEvents.h"
+#include "client/events/UpgradeStarEvents.h"
+#include "client/store/PlayerState.h"
+#include "testserver/Growth.h"
+
+namespace client {
+namespace {
+
+// Raises heroes and pieces through their screens, as a player does.
+class GrowingUp : public ClientTest {
+ protected:
+  GrowingUp() { enterTown(); }
+  testserver::Player& player() { return server.player("@d1"); }
+  UIPanel& shown(const char* name) {
+    if (!waitFor([&] { return view(name) != nullptr; }))
+      throw std::runtime_error(std::string(name) + " is not open");
+    ticks(20);
+    return view(name)->panel();
+  }
+  // Whatever has happened, both sides know the same.
+  void expectSame(const WireId& hero) {
+    EXPECT_EQ(writeRecord(*DataManager::getHeroById(hero)), writeRecord(player().held(hero)));
+    EXPECT_EQ(DataManager::getUserInfoSilver(), player().user.copper);
+  }
+  void expectSamePiece(const WireId& piece) {
+    EXPECT_EQ(writeRecord(*DataManager::getEquipmentById(piece)),
+              writeRecord(player().heldPiece(piece)));
+  }
+};
+
+TEST_F(GrowingUp, AHeroGainsLevelsForCopperAndSouls) {
+  const WireId hero = 505;
+  dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, hero);
+  UIPanel& screen = shown("HeroUpdataView");
+  const HeroRecord before = *DataManager::getHeroById(hero);
+  const std::string gain = screen.textOf("attack_add_value");
+  tap("update_btn");
+  ticks(60);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_EQ(now.level, before.level + 1);
+  EXPECT_EQ(gain, fmt::format("+{}", now.physicalAttack - before.physicalAttack));
+  expectSame(hero);
+
+  tap("one_update_btn");
+  ticks(60);
+  EXPECT_EQ(DataManager::getHeroById(hero)->level, 60);
+  EXPECT_EQ(screen.textOf("txt_level"), "60");
+  expectSame(hero);
+  tap("update_btn");
+  EXPECT_EQ(toast(), "英雄等级已达当前上限");
+
+  // Whoever lacks souls is told where they are.
+  player().user.exploit = 0;
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  tap("righttab_btn");
+  ticks(20);
+  for (int i = 0; i < 40 && screen.textOf("txt_level") == "60"; ++i) {
+    tap("righttab_btn");
+    ticks(20);
+  }
+  tap("update_btn");
+  ticks(20);
+  EXPECT_TRUE(view("RemindView"));
+  tap("resource_btn");
+  EXPECT_EQ(view("RemindView"), nullptr);
+}
+
+TEST_F(GrowingUp, SixNodesLeadToTheNextQuality) {
+  const WireId hero = 504;
+  player().user.copper = 1'000'000;
+  for (const auto& tool : StaticDataManager::tables().tools.rows())
+    if (tool.type == ItemType::material) player().give({{tool.type, tool.toolId.value, 50}});
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, hero);
+  UIPanel& screen = shown("HeroUpgradeView");
+  const HeroRecord before = *DataManager::getHeroById(hero);
+  for (int node = static_cast<int>(before.nodeList().size()) + 1; node <= 6; ++node) {
+    EXPECT_FALSE(screen.node("upgrade_btn").visible());
+    tap(fmt::format("ring/node {}", node));
+    shown("HeroNodeInfoView");
+    tap("light_btn");
+    ticks(20);
+    EXPECT_EQ(view("HeroNodeInfoView"), nullptr);
+    expectSame(hero);
+  }
+  EXPECT_GT(DataManager::getHeroById(hero)->sword(), before.sword());
+  tap("upgrade_btn");
+  ticks(90);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_EQ(now.row().color, before.row().color + 1);
+  EXPECT_TRUE(now.nodeList().empty());
+  EXPECT_FALSE(screen.node("upgrade_btn").visible());
+  expectSame(hero);
+}
+
+TEST_F(GrowingUp, APieceGainsLevelsQualitiesAndRefining) {
+  const WireId piece = 706;
+  player().user.copper = 10'000'000;
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  const auto heroOf = [&] { return DataManager::getEquipmentById(piece)->userHeroId; };
+  dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = piece});
+  shown("EquipInfoView");
+  tap("strengthen_btn");
+  UIPanel& levels = shown("EquipUpdateView");
+  const std::string promised = levels.textOf("update_att");
+  tap("update_btn");
+  ticks(60);
+  EXPECT_EQ(levels.textOf("att"), promised);
+  tap("one_update_btn");
+  ticks(60);
+  EXPECT_EQ(DataManager::getEquipmentById(piece)->equipLevel, 120);
+  EXPECT_FALSE(levels.node("arrow1").visible());
+  expectSamePiece(piece);
+  expectSame(heroOf());
+  tap("back_btn");
+
+  shown("EquipInfoView");
+  tap("upgrade_btn");
+  shown("EquipUpgradeView");
+  const int quality = DataManager::getEquipmentById(piece)->row().equipColor;
+  tap("upgrade_btn");
+  ticks(60);
+  EXPECT_EQ(DataManager::getEquipmentById(piece)->row().equipColor, quality + 1);
+  expectSamePiece(piece);
+  expectSame(heroOf());
+  tap("back_btn");
+
+  shown("EquipInfoView");
+  tap("refine_btn");
+  UIPanel& refining = shown("EquipRefineView");
+  const std::string next = refining.textOf("att_strength");
+  tap("refine_btn");
+  ticks(60);
+  EXPECT_EQ(refining.textOf("strength_txt"), next);
+  expectSamePiece(piece);
+  expectSame(heroOf());
+}
+
+TEST_F(GrowingUp, ASocketTakesOneGemOfAKind) {
+  const WireId piece = 706;
+  dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = piece});
+  shown("EquipInfoView");
+  const SetGem first = DataManager::getEquipmentById(piece)->stoneList.front();
+  const int held = DataManager::getStoneNum(first.sid);
+  tap("togglebar1");
+  shown("UnfoldView");
+  tap("take_out_btn");
+  ticks(10);
+  EXPECT_EQ(toast(), "宝石拆卸成功");
+  EXPECT_EQ(DataManager::getStoneNum(first.sid), held + 1);
+  expectSamePiece(piece);
+  tap("take_out_btn");
+  EXPECT_EQ(toast(), "该宝石孔未镶嵌宝石");
+  const auto gems = DataManager::getStoneList(-1);
+  const auto place = std::ranges::find_if(
+      gems, [&](const StoneRecord& gem) { return gem.row->stoneId == first.sid; });
+  tap(fmt::format("cell {}", place - gems.begin() + 2));
+  ticks(10);
+  EXPECT_EQ(toast(), "镶嵌成功");
+  expectSamePiece(piece);
+  tap(fmt::format("cell {}", place - gems.begin() + 2));
+  EXPECT_EQ(toast(), "该位置已镶嵌宝石");
+  tap("fold_btn");
+  ticks(20);
+  EXPECT_EQ(view("UnfoldView"), nullptr);
+  EXPECT_TRUE(view("EquipInfoView"));
+}
+
+TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
+  const WireId hero = 500;
+  const HeroRecord before = *DataManager::getHeroById(hero);
+  const auto heroes = DataManager::getHeroBagNum();
+  const auto souls = DataManager::getUserInfo().exploit;
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+  shown("UpgradeStarView");
+  tap("swallow_btn");
+  EXPECT_EQ(toast(), "请选择吞噬对象");
+  tap("multiple_chose_btn");
+  tap("swallow_btn");
+  ticks(20);
+  shown("ConsumeWarnView");  // copies of him are among them
+  tap("sure_btn");
+  ticks(20);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_GT(std::pair(now.stage, now.stageExp), std::pair(before.stage, before.stageExp));
+  EXPECT_GE(now.sword(), before.sword());
+  EXPECT_LT(DataManager::getHeroBagNum(), heroes);
+  EXPECT_GT(DataManager::getUserInfo().exploit, souls);
+  EXPECT_EQ(DataManager::getHeroBagNum(), static_cast<int>(player().heroes.size()));
+  expectSame(hero);
+}
+
+TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
+  const WireId hero = 500;
+  HeroRecord& held = player().held(hero);
+  while (held.stageEvent() != HeroRecord::StageEvent::breakThrough) ++held.stage;
+  held.stageExp = std::max(0, held.maxStageExp() - 1);
+  const int stars = held.heroStar(), stage = held.stage;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+  shown("UpgradeStarView");
+  tap("cell 1");
+  tap("upgrade_btn");
+  ticks(20);
+  const HeroRecord now = *DataManager::getHeroById(hero);
+  EXPECT_EQ(now.heroStar(), stars + 1);
+  EXPECT_EQ(now.stage, stage + 1);
+  expectSame(hero);
+}
+
+TEST_F(GrowingUp, FullLuckTurnsAPieceIntoTheChosenOne) {
+  const WireId piece = 725;
+  player().give({{ItemType::material, KnownItem::soulStone, 5000}});
+  player().user.copper = 100'000'000;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  const int level = DataManager::getEquipmentById(piece)->equipLevel;
+  const EquipRowId before = DataManager::getEquipmentById(piece)->equipId;
+  dispatchEvent(Events::Equipment_Controller_EvolveView_Show, piece);
+  shown("EquipEvolveView");
+  tap("cell 2");
+  int tries = 0;
+  for (; tries < 60 && view("EquipEvolveView"); ++tries) {
+    tap("evolve_btn");
+    ticks(10);
+  }
+  EXPECT_LT(tries, 60);
+  EXPECT_NE(DataManager::getEquipmentById(piece)->equipId, before);
+  EXPECT_EQ(DataManager::getEquipmentById(piece)->equipLevel, level);
+  EXPECT_EQ(DataManager::getToolNum(KnownItem::soulStone),
+            player().count(ItemType::material, KnownItem::soulStone));
+  expectSamePiece(piece);
+}
+
+// Opened by the daily tasks and closed in any way, the screens leave nothing behind.
+TEST_F(GrowingUp, NoVisitOfTheDailyTasksIsLeftOpen) {
+  for (const bool refused : {false, true}) {
+    DataManager::saveFromId(FromDailyTask::equipmentLevel);
+    if (refused) {
+      server.mood.code = 2101;
+      server.mood.codeOf = "Equipment.upgradePre";
+    }
+    dispatchEvent(Events::Equipment_Controller_EquipUpdateView_Show, {.piece = 706});
+    ticks(30);
+    if (!refused) dispatchEvent(Events::Equipment_Controller_EquipUpdataView_Close);
+    EXPECT_EQ(DataManager::getFromId(), FromDailyTask::none);
+  }
+}
+
+}  // namespace
+}  // namespace client

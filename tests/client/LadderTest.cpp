@@ -1,0 +1,70 @@
+#include "ClientTest.h"
+#include "client/events/PkEvents.h"
+#include "client/events/PvpEvents.h"
+#include "client/fight/FightView.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+class LadderTest : public ClientTest {
+ protected:
+  LadderTest() {
+    enterTown();
+    dispatchEvent(Events::Pvp_Controller_PvpView_Show);
+    ticks(25);
+    tap("cell 1/gate");
+    ticks(25);
+  }
+  // A fight is watched until its skip button comes, and ends there.
+  void skipFight() {
+    const auto bar = [this]() -> UIPanel& {
+      return static_cast<FightView*>(view("FightView"))->logic()->state();
+    };
+    ASSERT_TRUE(waitFor([&] { return view("FightView") && bar().node("jump_btn").visible(); }));
+    tapAt(bar().node("jump_btn").toScreen()({0, 0}));
+  }
+};
+
+TEST_F(LadderTest, WhoBeatsARivalTakesHisPlace) {
+  const int before = DataManager::getRank(), left = DataManager::getPkTimeLimit();
+  const auto prestige = DataManager::getScore();
+  ASSERT_GT(before, 1);
+  tap("cell 1/pk_btn");
+  skipFight();
+  ASSERT_TRUE(waitFor([this] { return view("PkResultWinView") || view("PkResultFailedView"); }));
+  const bool won = view("PkResultWinView") != nullptr;
+  EXPECT_EQ(DataManager::getPkTimeLimit(), left - 1);
+  EXPECT_EQ(won, DataManager::getRank() < before);
+  EXPECT_GT(DataManager::getScore(), prestige);
+  EXPECT_EQ(DataManager::getScore(), server.player("@d1").user.prestige);
+  ticks(15);
+  tap("sure_btn");
+  ticks(20);
+  EXPECT_EQ(view("FightView"), nullptr);
+  EXPECT_TRUE(view("PkView", ViewType::panel));
+  if (won) EXPECT_TRUE(view("PkHistoryResultView")) << "he has never stood higher";
+}
+
+TEST_F(LadderTest, AChallengeIsBoughtForWhatTheDialogSays) {
+  const auto ingots = DataManager::getUserInfo().gold;
+  const int left = DataManager::getPkTimeLimit();
+  tap("buychance_btn");
+  ticks(15);
+  tap("buy_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "购买成功");
+  EXPECT_EQ(DataManager::getUserInfo().gold, ingots - 20);
+  EXPECT_EQ(DataManager::getPkTimeLimit(), left + 1);
+  EXPECT_EQ(DataManager::getUserPKInfo().buyTimesMoney, 40);
+}
+
+TEST_F(LadderTest, OtherRivalsCostCopperOnce) {
+  const auto copper = DataManager::getUserInfo().copper;
+  tap("fresh_btn");
+  ticks(5);
+  EXPECT_EQ(DataManager::getUserInfo().copper, copper - 100);
+}
+
+}  // namespace
+}  // namespace client

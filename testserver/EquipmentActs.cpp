@@ -1,0 +1,326 @@
+#include <algorithm>
+
+#include "client/events/EquipmentRequests.h"
+#include "client/store/Vip.h"
+#include "testserver/Growth.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+using client::AdvancePiece;
+using client::ChangeGem;
+using client::EquipmentRecord;
+using client::GemChanged;
+using client::HeroRecord;
+using client::ItemRef;
+using client::ItemType;
+using client::NextStep;
+using client::PiecePreview;
+using client::PieceRaised;
+using client::PieceRefined;
+using client::RaisePiece;
+
+constexpr int soulCopper = 2000;  // of each try at soul refining
+
+struct PieceList {
+  std::vector<EquipmentRecord> pieces;
+};
+void fields(client::Fields& field, PieceList& list) { field("eqls", list.pieces); }
+
+// Who wears it, as the piece makes him now.
+std::optional<HeroRecord> wearerOf(Player& player, const EquipmentRecord& piece) {
+  if (!piece.isWorn()) return std::nullopt;
+  return rules::fillValues(player, player.held(piece.userHeroId));
+}
+
+// --- Dressing
+
+client::PieceDressed dress(Player& player, const client::DressPiece& ask) {
+  EquipmentRecord& piece = player.heldPiece(ask.piece);
+  const client::WireId before = piece.userHeroId;
+  client::PieceDressed done{.hero = ask.hero, .on = ask.piece};
+  if (ask.hero) {
+    const int career = player.held(ask.hero).row().career, needed = piece.row().career;
+    player.must(needed == client::anyCareer || needed == career, Code::tooFew);
+    for (EquipmentRecord& other : player.equipment)
+      if (other.userHeroId == ask.hero && other.equType == piece.equType) {
+        done.off = other.userEquipID;
+        other.userHeroId = {};
+      }
+  }
+  piece.userHeroId = ask.hero;
+  for (HeroRecord& hero : player.heroes)
+    if (hero.userHeroId == ask.hero || hero.userHeroId == before)
+      done.heroes.push_back(rules::fillValues(player, hero));
+  return done;
+}
+
+// --- Levels
+
+PiecePreview nextLevel(const Player& player, const EquipmentRecord& piece) {
+  const Price price = rules::pieceLevelPrice(piece.equipLevel);
+  return {.next = rules::atLevel(piece, piece.equipLevel + 1),
+          .copper = static_cast<int>(price.copper),
+          .step = piece.equipLevel >= 2 * player.user.level ? NextStep::levelTooLow
+                  : player.user.copper < price.copper       ? NextStep::tooLittle
+                                                            : NextStep::possible};
+}
+
+void gainLevel(Player& player, EquipmentRecord& piece) {
+  player.must(piece.equipLevel < 2 * player.user.level, Code::levelTooLow);
+  player.pay(rules::pieceLevelPrice(piece.equipLevel));
+  piece = rules::atLevel(piece, piece.equipLevel + 1);
+}
+
+PieceRaised raised(Player& player, const EquipmentRecord& piece) {
+  return {.piece = piece, .wearer = wearerOf(player, piece), .next = nextLevel(player, piece)};
+}
+
+// --- Qualities
+
+const client::StaticEquipmentRecord* nextQuality(const EquipmentRecord& piece) {
+  const auto* row = client::StaticDataManager::getEquipmentBySystemEquipId(
+      client::EquipRowId(piece.equipId.value + 1));
+  return row && row->predestinedId == piece.row().predestinedId ? row : nullptr;
+}
+
+std::vector<ItemRef> materials(const EquipmentRecord& piece) {
+  std::vector<ItemRef> all;
+  for (const auto* need : client::StaticDataManager::getEquipUpgradeToolBy(piece.equipId))
+    all.push_back({need->toolType, need->toolId, need->needtoolNum});
+  return all;
+}
+
+PiecePreview previewOfQuality(Player& player, const EquipmentRecord& piece) {
+  const auto* row = nextQuality(piece);
+  if (!row) return {.step = NextStep::atTheTop};
+  EquipmentRecord next = piece;
+  next.equipId = row->equipId;
+  PiecePreview preview{.next = rules::fillValues(next)};
+  for (const ItemRef& item : materials(piece)) {
+    if (player.count(item.type, item.id) < item.count) preview.step = NextStep::tooLittle;
+    const auto* tool = client::StaticDataManager::getToolById(item.id);
+    if (tool && item.type != ItemType::copper)
+      preview.ingots += static_cast<int>(item.count) * tool->goldMerge;
+  }
+  if (piece.equipLevel < piece.upgradeLevel) preview.step = NextStep::levelTooLow;
+  return preview;
+}
+
+PieceRaised advance(Player& player, const AdvancePiece& ask) {
+  EquipmentRecord& piece = player.heldPiece(ask.piece);
+  const auto* row = nextQuality(piece);
+  player.must(row, Code::gone);
+  player.must(piece.equipLevel >= piece.upgradeLevel, Code::levelTooLow);
+  std::vector<client::UsedItem> used;
+  if (ask.pay == AdvancePiece::Pay::ingots) {
+    player.must(client::DataManager::getOpenGoldUpgradeByLevel(player.user.vipLevel) == 1,
+                Code::levelTooLow);
+    player.pay({.ingots = previewOfQuality(player, piece).ingots});
+  } else {
+    player.pay({.things = materials(piece)});
+    for (const ItemRef& item : materials(piece))
+      if (item.type != ItemType::copper) used.push_back({item.id, static_cast<int>(item.count)});
+  }
+  piece.equipId = row->equipId;
+  rules::fillValues(piece);
+  rules::fillRefining(player, piece);
+  return {.piece = piece,
+          .wearer = wearerOf(player, piece),
+          .used = std::move(used),
+          .next = previewOfQuality(player, piece)};
+}
+
+// --- Gems
+
+void setGem(Player& player, EquipmentRecord& piece, const ChangeGem& ask) {
+  const auto* gem = client::StaticDataManager::getStoneById(ask.gem);
+  player.must(gem && gem->colorLimit <= piece.row().equipColor, Code::levelTooLow);
+  player.must(ask.socket >= 1 && ask.socket <= piece.stoneHoleNum, Code::levelTooLow);
+  for (const client::SetGem& set : piece.stoneList) {
+    const auto* other = client::StaticDataManager::getStoneById(set.sid);
+    player.must(set.pos != ask.socket && other && other->stoneType != gem->stoneType, Code::gone);
+  }
+  player.pay({.things = {{ItemType::gem, ask.gem.value, 1}}});
+  piece.stoneList.push_back({ask.gem, ask.socket});
+}
+
+void takeGem(Player& player, EquipmentRecord& piece, const ChangeGem& ask) {
+  const auto there = std::ranges::find_if(piece.stoneList, [&](const client::SetGem& set) {
+    return set.pos == ask.socket && set.sid == ask.gem;
+  });
+  player.must(there != piece.stoneList.end(), Code::gone);
+  piece.stoneList.erase(there);
+  player.give({{ItemType::gem, ask.gem.value, 1}});
+}
+
+GemChanged gemChanged(Player& player, EquipmentRecord& piece, const ChangeGem& ask) {
+  rules::fillValues(piece);
+  return {ask.socket, ask.gem, piece, wearerOf(player, piece)};
+}
+
+// --- Refining
+
+std::vector<client::RefineRecord> refineSteps(Player& player, const EquipmentRecord& piece) {
+  std::vector<client::RefineRecord> steps;
+  for (int kind = 1; kind <= rules::openRefineKinds(piece); ++kind)
+    steps.push_back(rules::refineStep(player, piece, kind));
+  return steps;
+}
+
+PieceRefined refine(Player& player, const client::RefinePiece& ask) {
+  EquipmentRecord& piece = player.heldPiece(ask.piece);
+  player.must(ask.kind >= 1 && ask.kind <= rules::openRefineKinds(piece), Code::levelTooLow);
+  const client::RefineRecord step = rules::refineStep(player, piece, ask.kind);
+  player.must(step.level < rules::topRefineLevel, Code::gone);
+  constexpr std::array crystals{client::KnownItem::greenCrystal, client::KnownItem::blueCrystal,
+                                client::KnownItem::purpleCrystal};
+  player.pay({.copper = step.gold,
+              .things = {{ItemType::material, crystals.at(static_cast<std::size_t>(ask.kind) - 1),
+                          step.consumeValue}}});
+  rules::setRefineLevel(player, piece, ask.kind, step.nextLevel);
+  return {refineSteps(player, piece), piece, wearerOf(player, piece)};
+}
+
+// --- Soul refining
+
+// The luck of each choice for each piece.
+struct SoulLuck {
+  client::WireId piece;
+  client::EquipRowId into;
+  int luck = 0;
+};
+void fields(client::Fields& field, SoulLuck& one) {
+  field("piece", one.piece);
+  field("into", one.into);
+  field("luck", one.luck);
+}
+struct SoulLucks {
+  static constexpr const char* key = "soulLuck";
+  std::vector<SoulLuck> all;
+};
+void fields(client::Fields& field, SoulLucks& lucks) { field("all", lucks.all); }
+
+int& luckOf(Player& player, const client::WireId& piece, client::EquipRowId into) {
+  auto& all = player.part<SoulLucks>().all;
+  for (SoulLuck& one : all)
+    if (one.piece == piece && one.into == into) return one.luck;
+  return all.emplace_back(piece, into).luck;
+}
+
+const client::StaticRefineSoulRecord* priceOfSoul(const EquipmentRecord& piece, bool chosen) {
+  for (const auto* row : client::StaticDataManager::tables().refineSoul.all(chosen ? 1 : 0))
+    if (row->equipType == piece.equType) return row;
+  return nullptr;
+}
+
+// Other good pieces for the same place that its wearer may wear, in its own quality.
+std::vector<client::EquipRowId> offered(Player& player, const EquipmentRecord& piece) {
+  constexpr int leastStars = 5, mostStars = 6;
+  const auto& own = piece.row();
+  const int career =
+      piece.isWorn() ? player.held(piece.userHeroId).row().career : client::anyCareer;
+  std::vector<client::EquipRowId> found;
+  for (const auto& row : client::StaticDataManager::getEquipmentDic())
+    if (row.equType == own.equType && row.equipColor == own.equipColor &&
+        row.predestinedId != own.predestinedId && row.equipStar >= leastStars &&
+        row.equipStar <= mostStars &&
+        (career == client::anyCareer || row.career == client::anyCareer || row.career == career))
+      found.push_back(row.equipId);
+  return found;
+}
+
+client::SoulOffer offerSouls(Player& player, const RaisePiece& ask) {
+  const EquipmentRecord& piece = player.heldPiece(ask.piece);
+  const auto pieces = offered(player, piece);
+  player.must(piece.row().equipStar >= 5 && !pieces.empty(), Code::levelTooLow);
+  client::SoulOffer offer;
+  const auto add = [&](client::EquipRowId into) {
+    const auto* price = priceOfSoul(piece, static_cast<bool>(into));
+    EquipmentRecord next = piece;
+    if (into) next.equipId = into;
+    rules::fillValues(next);
+    offer.choices.push_back({.piece = into,
+                             .soulStones = price ? price->costValue : 1,
+                             .value = next.mainValue(),
+                             .luck = luckOf(player, piece.userEquipID, into),
+                             .copper = soulCopper});
+  };
+  add({});
+  for (const client::EquipRowId into : pieces) add(into);
+  return offer;
+}
+
+client::SoulRefined refineSoul(Player& player, engine::Random& random,
+                               const client::TurnPiece& ask) {
+  EquipmentRecord& piece = player.heldPiece(ask.piece);
+  const auto pieces = offered(player, piece);
+  player.must(piece.row().equipStar >= 5 && !pieces.empty() &&
+                  (!ask.into || std::ranges::count(pieces, ask.into) > 0),
+              Code::levelTooLow);
+  const auto* price = priceOfSoul(piece, static_cast<bool>(ask.into));
+  player.must(price, Code::gone);
+  player.pay({.copper = soulCopper,
+              .things = {{ItemType::material, client::KnownItem::soulStone, price->costValue}}});
+  int& luck = luckOf(player, ask.piece, ask.into);
+  if (luck < price->maxLuck && random.whole(1, price->maxLuck) > luck / 2) {
+    luck = std::min(price->maxLuck, luck + random.whole(8, 15));
+    return {{.luck = luck}};
+  }
+  luck = 0;
+  piece.equipId =
+      ask.into
+          ? ask.into
+          : pieces[static_cast<std::size_t>(random.whole(0, static_cast<int>(pieces.size()) - 1))];
+  rules::fillValues(piece);
+  rules::fillRefining(player, piece);
+  wearerOf(player, piece);
+  player.push("Equipment.pushEquipList", PieceList{player.equipment});
+  return {{.piece = piece.equipId}};
+}
+
+}  // namespace
+
+void EquipmentActs(TestServer& on) {
+  on.act("Equipment.dress", dress);
+  on.act("Equipment.upgradePre", [](Player& player, const RaisePiece& ask) -> PiecePreview {
+    return nextLevel(player, player.heldPiece(ask.piece));
+  });
+  on.act("Equipment.upgrade", [](Player& player, const RaisePiece& ask) -> PieceRaised {
+    EquipmentRecord& piece = player.heldPiece(ask.piece);
+    gainLevel(player, piece);
+    return raised(player, piece);
+  });
+  on.act("Equipment.autoUpgrade", [](Player& player, const RaisePiece& ask) -> PieceRaised {
+    EquipmentRecord& piece = player.heldPiece(ask.piece);
+    do gainLevel(player, piece);
+    while (nextLevel(player, piece).step == NextStep::possible);
+    return raised(player, piece);
+  });
+  on.act("Equipment.mergePre", [](Player& player, const RaisePiece& ask) -> PiecePreview {
+    return previewOfQuality(player, player.heldPiece(ask.piece));
+  });
+  on.act("Equipment.merge", advance);
+  on.act("Stone.dressStone", [](Player& player, const ChangeGem& ask) -> GemChanged {
+    EquipmentRecord& piece = player.heldPiece(ask.piece);
+    setGem(player, piece, ask);
+    return gemChanged(player, piece, ask);
+  });
+  on.act("Stone.undressStone", [](Player& player, const ChangeGem& ask) -> GemChanged {
+    EquipmentRecord& piece = player.heldPiece(ask.piece);
+    takeGem(player, piece, ask);
+    return gemChanged(player, piece, ask);
+  });
+  on.act("Equipment.refinePre", [](Player& player, const RaisePiece& ask) -> PieceRefined {
+    const EquipmentRecord& piece = player.heldPiece(ask.piece);
+    return {.kinds = refineSteps(player, piece), .wearer = wearerOf(player, piece)};
+  });
+  on.act("Equipment.refine", refine);
+  on.act("Equipment.refineSoulPre", offerSouls);
+  on.act("Equipment.refineSoul", [&on](Player& player, const client::TurnPiece& ask) {
+    return refineSoul(player, on.random(), ask);
+  });
+}
+
+}  // namespace testserver

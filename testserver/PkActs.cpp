@@ -1,0 +1,208 @@
+#include <algorithm>
+
+#include "client/store/Ladder.h"
+#include "client/store/Leaderboards.h"
+#include "client/tables/StaticData.h"
+#include "testserver/Ladder.h"
+#include "testserver/PlayerDetail.h"
+
+namespace testserver {
+namespace {
+
+using client::FightResultRecord;
+using client::WireId;
+
+constexpr int offered = 5;
+constexpr int newRivalsPrice = 100;  // in copper
+constexpr int prestigeOfLoss = 5;    // the dialog says so
+constexpr int noPurchaseLeft = 2005, noSuchRival = 2002;
+constexpr int shownPlaces = 50;
+
+struct Challenges {
+  static constexpr const char* key = "ladderChallenges";
+  int fought = 0;
+  int bought = 0;
+
+  int price() const { return 20 * (bought + 1); }
+};
+void fields(client::Fields& field, Challenges& today) {
+  field("fought", today.fought);
+  field("bought", today.bought);
+}
+
+const client::StaticVipLevelRecord& rightsOf(const Player& player) {
+  return client::StaticDataManager::getVipByLevel(player.user.vipLevel);
+}
+int challengesLeft(Player& player) {
+  const auto& today = player.today<Challenges>();
+  return std::max(0, rightsOf(player).pkLimit + today.bought - today.fought);
+}
+
+// More for a place near the top.
+int prestigeAt(int place) { return std::max(8, 40 - place); }
+// A new best place is paid by how far the player has risen.
+int ingotsFor(int before, int now) { return before > now ? 5 * (before - now) : 0; }
+
+Json rowOf(const Player& player, int place) {
+  const auto strongest = std::ranges::max_element(
+      player.heroes, {}, [](const client::HeroRecord& hero) { return hero.sword(); });
+  return client::writeRecord(client::PkPlayerRecord{
+      .nickname = player.user.username,
+      .level = player.user.level,
+      .playerId = player.user.playerId,
+      .totalRank = place,
+      .vipLevel = player.user.vipLevel,
+      .imgId = strongest == player.heroes.end() ? player.user.imgId : strongest->row().cardId,
+      .color = strongest == player.heroes.end() ? 0 : strongest->row().color,
+      .strength = player.power()});
+}
+
+class Rivals {
+ public:
+  explicit Rivals(TestServer& on) : on_(on), ladder_(on) {}
+
+  Ladder& ladder() { return ladder_; }
+
+  Json standing(Player& player) {
+    const int place = ladder_.placeOf(player);
+    const auto& today = player.today<Challenges>();
+    return {{"pkt", challengesLeft(player)},
+            {"fr", player.part<LadderStanding>().best},
+            {"rk", place},
+            {"sc", player.user.prestige},
+            {"grk", 0},
+            {"bpkt", today.bought},
+            {"bpktm", today.price()},
+            {"grep", prestigeAt(place)}};
+  }
+
+  // From just above the player to some fifth above him; near the top those below as well.
+  Json offer(const Player& player) {
+    const int own = ladder_.placeOf(player);
+    Json rows = Json::array();
+    std::vector<int> places;
+    const int stride = std::max(1, own / 20);
+    for (int i = 1; i <= offered && own - i * stride >= 1; ++i)
+      places.push_back(own - i * stride - (i > 1 ? on_.random().whole(0, stride - 1) : 0));
+    for (int below = own + 1; std::ssize(places) < offered && below <= ladder_.size(); ++below)
+      places.push_back(below);
+    for (const int place : places)
+      if (place >= 1) rows.push_back(rowOf(on_.players().at(ladder_.at(place)), place));
+    return rows;
+  }
+
+  Json best() {
+    Json rows = Json::array();
+    for (int place = 1; place <= std::min(shownPlaces, ladder_.size()); ++place)
+      rows.push_back(rowOf(on_.players().at(ladder_.at(place)), place));
+    return rows;
+  }
+
+ private:
+  TestServer& on_;
+  Ladder ladder_;
+};
+
+}  // namespace
+
+void PkActs(TestServer& on) {
+  const auto rivals = std::make_shared<Rivals>(on);
+  on.act("Pk.enter", [rivals](Player& player) -> Json {
+    return {{"upi", rivals->standing(player)}, {"ps", rivals->offer(player)}};
+  });
+  on.act("Pk.replace", [rivals](Player& player) -> Json {
+    player.pay({.copper = newRivalsPrice});
+    return {{"ps", rivals->offer(player)}};
+  });
+  on.act("Pk.loadRank", [rivals](Player&) -> Json { return {{"ps", rivals->best()}}; });
+  on.act("Pk.userDetail", [&on](Player& player, const Json& ask) -> client::PlayerDetailRecord {
+    const Player* found = on.find(WireId(engine::json::at(ask, "pid")));
+    player.must(found, Code::gone);
+    return detailOf(*found);
+  });
+  on.act("Pk.buyNum", [](Player& player) {
+    auto& today = player.today<Challenges>();
+    player.must(today.bought < rightsOf(player).pkBuyTimes, noPurchaseLeft);
+    player.pay({.ingots = today.price()});
+    ++today.bought;
+  });
+
+  on.battlefield().kinds[client::FightKind::pkFight] = {
+      .meet = [&on, rivals](Player& player, const Json& asked) -> Encounter {
+        const Player* rival = on.find(WireId(engine::json::at(asked, "pa")));
+        player.must(rival && rival->user.playerId != player.user.playerId, noSuchRival);
+        player.must(challengesLeft(player) > 0, Code::usedUp);
+        ++player.today<Challenges>().fought;
+        Encounter encounter{.attackers = heroesSent(player, asked),
+                            .defender = rival->user.username};
+        for (const client::HeroRecord& hero : rival->heroes)
+          if (hero.isFighting()) encounter.defenders.push_back(warriorOf(*rival, hero, hero.pos));
+        return encounter;
+      },
+      .settle =
+          [&on, rivals](Player& player, const Json& asked, const Outcome&,
+                        FightResultRecord& answer) {
+            Player& rival = *on.find(WireId(engine::json::at(asked, "pa")));
+            const int before = rivals->ladder().placeOf(player);
+            const int best = player.part<LadderStanding>().best;
+            const int prestige = answer.won() ? prestigeAt(before) : prestigeOfLoss;
+            if (answer.won()) rivals->ladder().exchange(player, rival);
+            const int now = rivals->ladder().placeOf(player);
+            const int ingots = best ? ingotsFor(best, now) : 0;
+            player.user.prestige += prestige;
+            player.user.gold += ingots;
+            answer.pkTimes = challengesLeft(player);
+            answer.dropList =
+                client::Drop{.gold = ingots, .prestige = prestige, .ladderRankBefore = before};
+          }};
+
+  // --- The boards of the whole server
+
+  on.act("Rank.getRanks", [&on, rivals](Player& player, const Json& ask) -> Json {
+    const auto type = static_cast<client::RankType>(engine::json::small(ask, "tp", 8));
+    on.neighbours();
+    struct Row {
+      const Player* who;
+      std::int64_t value;
+      std::string hero;
+    };
+    std::vector<Row> rows;
+    for (const auto& [account, one] : on.players()) {
+      if (!one.created) continue;
+      Row row{.who = &one, .value = one.power()};
+      if (type == client::RankType::level) row.value = one.user.level;
+      if (type == client::RankType::hero && !one.heroes.empty()) {
+        const auto strongest = std::ranges::max_element(
+            one.heroes, {}, [](const client::HeroRecord& hero) { return hero.sword(); });
+        row.value = strongest->sword();
+        row.hero = strongest->row().heroName;
+      }
+      rows.push_back(std::move(row));
+    }
+    std::ranges::stable_sort(rows, [type](const Row& a, const Row& b) {
+      if (type == client::RankType::vip && a.who->user.vipLevel != b.who->user.vipLevel)
+        return a.who->user.vipLevel > b.who->user.vipLevel;
+      return a.value > b.value;
+    });
+    if (type == client::RankType::athletics)
+      std::ranges::sort(rows, {},
+                        [&](const Row& row) { return rivals->ladder().placeOf(*row.who); });
+    constexpr std::size_t most = 100;
+    Json told = Json::array();
+    int own = 0;
+    for (std::size_t i = 0; i < rows.size(); ++i) {
+      const Row& row = rows[i];
+      const int place = static_cast<int>(i) + 1;
+      if (row.who->user.playerId == player.user.playerId) own = place;
+      if (i < most)
+        told.push_back({{"rk", place},
+                        {"vl", row.value},
+                        {"un", row.who->user.username},
+                        {"vp", row.who->user.vipLevel},
+                        {"nn", row.hero}});
+    }
+    return {{"tp", static_cast<int>(type)}, {"ur", own}, {"ul", told}};
+  });
+}
+
+}  // namespace testserver
