@@ -88,6 +88,18 @@ void gatherPieces(Player& player) {
   for (HeroRecord& hero : player.heroes) rules::fillValues(player, hero);
 }
 
+// The first two who fight have begun with their meridians.
+void openMeridians(Player& player) {
+  auto& nodes = player.part<rules::Meridians>().nodes;
+  for (const int hero : {firstHero, firstHero + 1})
+    for (const int type : {1, 3})
+      for (int n = 1; n <= 3; ++n) {
+        const auto* node = client::DataManager::getMeridianInfoByTypeNodeIdHeroCareer(
+            type, n, player.held(hero).row().career);
+        if (node) nodes.push_back({hero, type, node->nodeId, 0, 0, 4 - n});
+      }
+}
+
 // Every kind of item and gem; of some fragments enough for a whole, of others nearly.
 void fillBag(Player& player) {
   std::vector<client::ItemRef> things;
@@ -116,6 +128,7 @@ Player& TestServer::letIn(const std::string& id) {
   beginDay(player);
   fillPurse(player.user, now());
   gatherHeroes(player);
+  openMeridians(player);
   gatherPieces(player);
   fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};

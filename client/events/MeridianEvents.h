@@ -23,16 +23,30 @@ struct ShowShortage {
   WireId hero;  // whose quality it is
 };
 
+// A node of a hero's meridian, to be opened or raised by a level.
+struct TrainMeridian {
+  WireId hero;
+  int type = 0;
+  int node = 0;
+};
+
 namespace Events {
-// Says where to get what is lacking; screens of all kinds open it.
-inline constexpr Event<ShowShortage> Meridian_Controller_RemindView_Show{
-    "Meridian_Controller_RemindView_Show"};
-inline constexpr Event<> Meridian_Controller_MeridianView_Close{
-    "Meridian_Controller_MeridianView_Close"};
 inline constexpr Event<> Meridian_Controller_MeridianView_refreshMoney{
     "Meridian_Controller_MeridianView_refreshMoney"};
 inline constexpr Event<WireId> Meridian_Controller_MeridianView_Show{
     "Meridian_Controller_MeridianView_Show"};
+inline constexpr Event<> Meridian_Controller_MeridianView_Close{
+    "Meridian_Controller_MeridianView_Close"};
+inline constexpr Event<TrainMeridian> Meridian_Controller_MeridianProxy_OpenMeridian{
+    "Meridian_Controller_MeridianProxy_OpenMeridian"};
+inline constexpr Event<TrainMeridian> Meridian_Controller_MeridianProxy_UpdateNode{
+    "Meridian_Controller_MeridianProxy_UpdateNode"};
+// The stone in the middle; whether the hero's is open.
+inline constexpr Event<bool> Meridian_Controller_SunStoneView_Show{
+    "Meridian_Controller_SunStoneView_Show"};
+// Says where to get what is lacking; screens of all kinds open it.
+inline constexpr Event<ShowShortage> Meridian_Controller_RemindView_Show{
+    "Meridian_Controller_RemindView_Show"};
 }  // namespace Events
 
 }  // namespace client

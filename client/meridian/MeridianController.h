@@ -1,7 +1,11 @@
 #pragma once
 
 #include "client/core/Controller.h"
+#include "client/events/MeridianRequests.h"
+#include "client/meridian/MeridianView.h"
 #include "client/meridian/RemindView.h"
+#include "client/meridian/SunStoneView.h"
+#include "client/net/Proxy.h"
 
 namespace client {
 
@@ -11,7 +15,25 @@ class MeridianController : public Controller {
   void initListeners() override;
 
  private:
+  void show(const WireId& hero);
+  void load(const WireId& hero);
+  void loggedIn();
+  void open(const TrainMeridian& ask);
+  void raise(const TrainMeridian& ask);
+
+  MeridianView view_;
+  SunStoneView stone_;
   RemindView remind_;
+  bool loaded_ = false;  // the nodes of the one who plays now
+};
+
+class MeridianProxy : public Proxy {
+ public:
+  MeridianProxy();
+
+ private:
+  int enter(const NoData&);
+  bool enterRq(const ServerMessage& reply);
 };
 
 }  // namespace client

@@ -67,6 +67,7 @@ TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   tap("star_btn");
   ticks(20);
   EXPECT_EQ(view("HeroInfoView"), nullptr);
+  EXPECT_TRUE(view("UpgradeStarView"));
 }
 
 }  // namespace

@@ -1,0 +1,226 @@
+#include "client/meridian/SideLayers.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+
+#include "client/core/Quality.h"
+#include "client/core/Utils.h"
+#include "client/motion/ActionSprite.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr Vec2 onScreen{504, 40}, beside{804, 40};
+constexpr Color cream{255, 250, 190}, green{150, 230, 60};
+constexpr std::array titles{"增加攻击", "增加防御", "增加生命", "增加命中", "增加韧性",
+                            "增加格挡", "增加破击", "增加闪躲", "增加暴击"};
+constexpr std::array<Vec2, MeridianNode::count> points{
+    Vec2{140, 270}, {76, 206}, {204, 206}, Vec2{76, 100}, {204, 100}};
+
+}  // namespace
+
+// --- SideLayer
+
+SideLayer::SideLayer() {
+  put<Sprite>({140, 185}, 0, "UIMeridian/hero_bg.png");
+  setPosition(beside);
+}
+
+void SideLayer::come() {
+  stop(slide_);
+  setVisible(true);
+  slide_ = run(engine::moveTo(0.2, onScreen));
+}
+void SideLayer::go() {
+  stop(slide_);
+  slide_ = run(sequence({engine::moveTo(0.2, beside), engine::hide()}));
+}
+
+std::shared_ptr<StrokeLabel> SideLayer::write(Vec2 at, std::string_view text,
+                                              const SheetText& look) {
+  const auto label =
+      CreateStrokeLabel(text, {.size = look.size, .color = look.color, .align = look.align});
+  label->setPosition(at);
+  addChild(label, 3);
+  return label;
+}
+
+void SideLayer::addButton(const std::string& name, Vec2 at, const Button::Pictures& pictures,
+                          std::string_view words, std::function<void()> tap) {
+  const auto button = createMenuItem(pictures, at, std::move(tap));
+  button->setName(name);
+  if (!words.empty()) button->item->add<Sprite>(words);
+  button_add_scale(*button->item);
+  addChild(button, 4);
+}
+
+void SideLayer::heading(std::function<void()> back) {
+  picture({140, 177}, "UIMeridian/color_bg.png");
+  picture({140, 349}, "UIMeridian/title_bg.png");
+  picture({140, 349}, "UIMeridian/faith_word.png");
+  addButton("back_to_nodes", {48, 56}, {"UIMeridian/arrow_left.png"}, "", std::move(back));
+}
+
+// --- NodeLayer
+
+void NodeLayer::show(const WireId& hero, int type, int opened) {
+  const auto sheet = std::make_shared<Node>();
+  setChild("sheet", sheet, 2);
+  sheet->put<Sprite>({140, 165}, 0, "UIMeridian/hero.png");
+  sheet->put<Sprite>({140, 349}, 0, "UIMeridian/title_bg.png");
+  const auto title = CreateStrokeLabel(titles.at(static_cast<std::size_t>(type) - 1),
+                                       {.size = 16, .align = Align::center});
+  title->setPosition({140, 349});
+  sheet->addChild(title, 1);
+  const int open = openNodes(hero, type);
+  for (int n = 1; n <= MeridianNode::count; ++n)
+    showNode(MeridianNode(hero, type, n), n, open, n == open + 1);
+  if (opened < 1 || opened > MeridianNode::count) return;
+  ActionSprite light(35, EffectTable::ui);
+  light.getSprite()->setPosition(points.at(static_cast<std::size_t>(opened) - 1));
+  sheet->addChild(light.getSprite(), 9);
+  light.setOnFinishedCallback([node = std::weak_ptr(light.getSprite())] {
+    if (const auto shown = node.lock()) shown->remove();
+  });
+  light.run();
+}
+
+void NodeLayer::showNode(const MeridianNode& node, int n, int open, bool next) {
+  Node& sheet = *child("sheet");
+  const Vec2 at = points.at(static_cast<std::size_t>(n) - 1);
+  const auto button = createMenuItem(
+      {node.isOpen() ? "UIMeridian/point_nor.png" : "UIMeridian/point_dis.png"}, at, [this, n] {
+        const auto raise = raise_;
+        raise(n);
+      });
+  button->setName(fmt::format("node {}", n));
+  button->item->setTouchable(node.isOpen());
+  sheet.addChild(button, 3);
+  const auto words = CreateStrokeLabel(
+      node.isOpen() ? fmt::format("（{}）", node.bonus(node.level)) : "（未开启）",
+      {.size = 14, .color = node.isOpen() ? cream : white, .align = Align::center});
+  words->setPosition(at + Vec2{0, 30});
+  sheet.addChild(words, 4);
+  if (node.isOpen()) {
+    const auto* step = node.at(node.level);
+    if (step && node.level <= open && node.level < MeridianNode::topLevel &&
+        DataManager::getSoulNum() >= step->upgradeRequired)
+      sheet.put<Sprite>(at + Vec2{30, 0}, 4, "UIMeridian/add.png");
+  } else if (next) {
+    const auto way = createMenuItem({"UIButton/button_68_32_nor.png"}, at - Vec2{0, 36}, [this, n] {
+      const auto opens = open_;
+      opens(n);
+    });
+    way->setName("open_node_btn");
+    way->item->add<Sprite>("UIMeridian/open_word.png")->setScale(0.9F);
+    button_add_scale(*way->item);
+    sheet.addChild(way, 5);
+  }
+}
+
+// --- OpenLayer
+
+OpenLayer::OpenLayer(std::function<void()> back, std::function<void()> ask) {
+  heading(std::move(back));
+  picture({40, 308}, "UICommon/icon_pill_40_40.png", 0.7F);
+  pills_ = write({60, 308});
+  picture({156, 308}, "UICommon/icon_soul_40_40.png", 0.7F);
+  souls_ = write({176, 308});
+  picture({74, 276}, "UIMeridian/open_get.png");
+  gain_ = write({134, 276}, "", {.color = green});
+  write({140, 252}, "开启后还可继续进阶", {.size = 14, .align = Align::center});
+  picture({90, 222}, "UIMeridian/hero_color.png", 0.9F);
+  quality_ = write({166, 222});
+  tooLow_ = put<Sprite>({226, 222}, 2, "UIMeridian/uncondition.png");
+  tooLow_->setScale(0.7F);
+  picture({52, 186}, "UIMeridian/soul.png", 0.9F);
+  soulCost_ = write({88, 186});
+  picture({168, 186}, "UIMeridian/mingwen_waste.png", 0.9F);
+  pillCost_ = write({204, 186});
+  picture({60, 148}, "UIMeridian/luck.png", 0.9F);
+  picture({184, 148}, "UIMeridian/percent_bg.png");
+  bar_ = put<ProgressBar>({184, 148}, 2, "UIMeridian/percent_fg.png");
+  luck_ = write({184, 148}, "", {.size = 13, .align = Align::center});
+  picture({140, 118}, "UIMeridian/open_luck.png", 0.9F);
+  addButton("open_btn", {150, 56}, {"UIButton/blue_116_36_nor.png"}, "UIButton/open.png",
+            std::move(ask));
+}
+
+void OpenLayer::show(const MeridianNode& node) {
+  if (!node.row) return;
+  const auto* first = node.at(1);
+  gain_->setText(fmt::format("{}加成{}", node.row->attributeName, first ? first->value : 0));
+  quality_->setText(qualityWord(node.row->needColor));
+  const HeroRecord* hero = DataManager::getHeroById(node.hero);
+  tooLow_->setVisible(!hero || hero->row().color < node.row->needColor);
+  soulCost_->setText(fmt::to_string(node.row->muhonNeed));
+  pillCost_->setText(fmt::to_string(node.row->mingwenNeed));
+  const float luck =
+      node.row->maxLuck > 0
+          ? std::min(1.F, static_cast<float>(node.luck) / static_cast<float>(node.row->maxLuck))
+          : 1;
+  bar_->setPercent(100 * luck);
+  luck_->setText(fmt::format("{}%", static_cast<int>(std::ceil(100 * luck))));
+  showMoney();
+}
+
+void OpenLayer::showMoney() {
+  pills_->setText(shortCount(DataManager::getUserInfoMingwen()));
+  souls_->setText(shortCount(DataManager::getUserInfoSoul()));
+}
+
+// --- RaiseLayer
+
+RaiseLayer::RaiseLayer(std::function<void()> back, std::function<void()> ask) {
+  heading(std::move(back));
+  picture({40, 308}, "UICommon/icon_power_30_30.png");
+  power_ = write({60, 308});
+  picture({156, 308}, "UICommon/icon_soul_40_40.png", 0.7F);
+  souls_ = write({176, 308});
+  picture({74, 276}, "UIMeridian/cur_state.png");
+  level_ = write({134, 276});
+  picture({74, 248}, "UIMeridian/upgrade_time.png");
+  most_ = write({134, 248});
+  picture({74, 220}, "UIMeridian/up_condition.png");
+  condition_ = write({134, 220}, "", {.size = 14});
+  picture({52, 186}, "UIMeridian/soul.png", 0.9F);
+  soulCost_ = write({88, 186});
+  picture({168, 186}, "UIMeridian/soul_waste.png", 0.9F);
+  powerCost_ = write({204, 186});
+  picture({140, 130}, "UIMeridian/layer_bg_1.png");
+  picture({78, 148}, "UIMeridian/cur_pro.png");
+  now_ = write({138, 148});
+  picture({78, 112}, "UIMeridian/up_pro.png");
+  next_ = write({138, 112}, "", {.color = green});
+  addButton("raise_btn", {150, 56},
+            {"UIButton/blue_116_36_nor.png", "", "UIButton/blue_116_36_dis.png"},
+            "UIButton/txt_update_54_24.png", std::move(ask));
+}
+
+void RaiseLayer::show(const MeridianNode& node, int open) {
+  if (!node.row) return;
+  const auto* step = node.at(node.level);
+  level_->setText(fmt::format("{}阶", node.level));
+  most_->setText(fmt::format("{}/{}", node.level, open + 1));
+  soulCost_->setText(fmt::to_string(node.row->muhonNeed));
+  powerCost_->setText(fmt::to_string(step ? step->increment : 0));
+  now_->setText(node.bonus(node.level));
+  next_->setText(node.bonus(node.level + 1));
+  const bool top = node.level >= MeridianNode::topLevel;
+  condition_->setText(top ? "您已达到最高阶" : fmt::format("开启第{}个经脉点", node.level));
+  const auto button = std::static_pointer_cast<MenuItemSprite>(child("raise_btn"));
+  button->setVisible(!top);
+  button->item->setEnabled(node.level <= open);
+  showMoney();
+}
+
+void RaiseLayer::showMoney() {
+  power_->setText(fmt::to_string(DataManager::getSoulNum()));
+  souls_->setText(shortCount(DataManager::getUserInfoSoul()));
+}
+
+}  // namespace client

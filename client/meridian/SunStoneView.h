@@ -1,0 +1,17 @@
+#pragma once
+
+#include "client/core/View.h"
+
+namespace client {
+
+// The stone in the middle of the meridians: what it would give, or gives already.
+class SunStoneView : public View {
+ public:
+  SunStoneView();
+  void update(bool open);
+
+ protected:
+  void initUI() override;
+};
+
+}  // namespace client
