@@ -16,7 +16,9 @@ void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& excep
   panel.put<Layer>({}, behindAll)
       ->setTouch(
           {.everywhere = true, .handle = [leave = std::move(leave), except](const Touch& touch) {
-             if (touch.phase != TouchPhase::began || except.contains(touch.at)) return false;
+             if (touch.phase != TouchPhase::began || touch.heldByButton ||
+                 except.contains(touch.at))
+               return false;
              const auto go = leave;  // it closes the panel, and with it this
              go();
              return true;

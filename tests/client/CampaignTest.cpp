@@ -2,6 +2,7 @@
 
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/core/Controller.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/events/GuideEvents.h"
@@ -164,6 +165,7 @@ TEST_F(CampaignTest, WhoLacksStaminaIsOfferedMoreAndWhoLacksTheLevelIsTold) {
   UserInfoRecord user = DataManager::getUserInfo();
   user.power = 4;
   link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  ticks(2);
   showStages(1, 1);
   tap(panelView("SceneView"), cell(1, "/fight"));
   ticks(15);
@@ -171,7 +173,9 @@ TEST_F(CampaignTest, WhoLacksStaminaIsOfferedMoreAndWhoLacksTheLevelIsTold) {
   view("CommonTipsView", ViewType::warn)->Close();
 
   user.level = 1;
+  user.power = 100;
   link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  ticks(2);
   showStages(2, 11);
   tap(panelView("SceneView"), cell(1, "/fight"));
   EXPECT_EQ(toast(), "5级开启");
@@ -180,6 +184,10 @@ TEST_F(CampaignTest, WhoLacksStaminaIsOfferedMoreAndWhoLacksTheLevelIsTold) {
 
 TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   enterTown();
+  struct Guide : Controller {
+    void initListeners() override {}
+  };
+  game->facade.provide("Guide", {.controller = [] { return std::make_unique<Guide>(); }});
   showStages(1);
   std::vector<std::string> told;
   listen(Events::Guide_Controller_ConditionGuide_Show,
@@ -274,6 +282,7 @@ TEST_F(CampaignTest, DungeonsAndChaptersOpenWithLevelAndVictories) {
   UserInfoRecord user = DataManager::getUserInfo();
   user.level = 4;
   link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  ticks(2);
   dispatchEvent(Events::Battle_Controller_BattleView_Show);
   View& dungeons = panelView("BattleView");
   tap(dungeons, "cell 2");
@@ -285,6 +294,7 @@ TEST_F(CampaignTest, DungeonsAndChaptersOpenWithLevelAndVictories) {
 
   user.level = 60;
   link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+  ticks(2);
   const auto open = DataManager::getOpenedEliteSceneList().size();
   const auto& all = StaticDataManager::getSceneList(SceneType::elite);
   const auto firstOf = [&](std::size_t chapter) {
