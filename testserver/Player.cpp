@@ -88,6 +88,13 @@ client::EquipmentRecord& Player::heldPiece(const client::WireId& piece) {
   return find(equipment, piece, &client::EquipmentRecord::userEquipID);
 }
 
+client::HeroRecord Player::release(const client::WireId& hero) {
+  client::HeroRecord leaver = held(hero);
+  for (client::EquipmentRecord& piece : equipment)
+    if (piece.userHeroId == leaver.userHeroId) piece.userHeroId = {};
+  std::erase_if(heroes, [&](const auto& one) { return one.userHeroId == leaver.userHeroId; });
+  return leaver;
+}
 std::int64_t Player::power() const {
   std::int64_t sum = 0;
   for (const client::HeroRecord& hero : heroes)

@@ -110,6 +110,8 @@ struct Player {
   // A hero, or a piece, of his own.
   client::HeroRecord& held(const client::WireId& hero);
   client::EquipmentRecord& heldPiece(const client::WireId& piece);
+  // He leaves the player; what he wore stays in the bag.
+  client::HeroRecord release(const client::WireId& hero);
   std::int64_t power() const;  // of all who fight for him
   // Of currencies, items, fragments and gems.
   std::int64_t count(client::ItemType type, int id = 0) const;

@@ -41,9 +41,7 @@ client::Drop consume(Player& player, const WireId& eater, const std::vector<Wire
     const HeroRecord& hero = player.held(id);
     player.must(id != eater && !hero.locked && !hero.isFighting(), Code::gone);
     for (int level = 1; level < hero.level; ++level) souls += rules::levelPrice(level).martialSouls;
-    for (client::EquipmentRecord& piece : player.equipment)
-      if (piece.userHeroId == id) piece.userHeroId = {};
-    std::erase_if(player.heroes, [&](const HeroRecord& one) { return one.userHeroId == id; });
+    player.release(id);
   }
   return player.give({{client::ItemType::martialSoul, 0, souls / 2}});
 }

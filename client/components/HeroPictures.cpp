@@ -20,10 +20,9 @@ Rect around(Size window) {
   return {-window.width / 2, -window.height / 2, window.width, window.height};
 }
 
-// Heads have a green of their own.
-Color nameColor(int quality) { return quality == 1 ? Color{0, 217, 54} : qualityColor(quality); }
-
 }  // namespace
+
+Color nameColor(int quality) { return quality == 1 ? Color{0, 217, 54} : qualityColor(quality); }
 
 void HeroBust::init(int cardId) {
   removeChildren();

@@ -9,6 +9,9 @@
 // Heroes as pictures and as figures that move. All can be filled again.
 namespace client {
 
+// Of a hero's name in lists: as all qualities, with a green of its own.
+Color nameColor(int quality);
+
 // The upper body in a broad window, placed by its lower left corner. The screen that shows it looks
 // for taps on `clickPic` itself.
 class HeroBust : public Node {

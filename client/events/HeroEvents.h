@@ -3,6 +3,7 @@
 #include <array>
 #include <optional>
 #include <utility>
+#include <vector>
 
 #include "client/events/Event.h"
 #include "client/events/Turn.h"
@@ -59,6 +60,10 @@ struct PlaceHero {
 };
 // Who stands on each place; none: nobody.
 using Formation = std::array<WireId, 6>;
+// Heroes to be taken apart, in the order in which the player chose them.
+struct DismantleHeroes {
+  std::vector<WireId> heroes;
+};
 // A place of a hero for which a piece is to be chosen, and what he wears there.
 struct ChoosePiece {
   WireId hero;
@@ -99,6 +104,8 @@ inline constexpr Event<> Hero_Controller_UpdateHeroEmbattleCenter{
     "Hero_Controller_UpdateHeroEmbattleCenter"};
 inline constexpr Event<> Hero_Controller_DressSucc{"Hero_Controller_DressSucc"};
 inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
+inline constexpr Event<DismantleHeroes> Hero_Controller_HeroProxy_Sell{
+    "Hero_Controller_HeroProxy_Sell"};
 inline constexpr Event<ShowFormation> Hero_Controller_HeroEmbattleView_Show{
     "Hero_Controller_HeroEmbattleView_Show"};
 // Another piece for that hero is to be chosen in the formation.

@@ -2,6 +2,7 @@
 
 #include "client/events/HeroEvents.h"
 #include "client/events/Request.h"
+#include "client/store/Items.h"
 
 namespace client {
 
@@ -78,7 +79,23 @@ struct HeroPlaced {
   bool succeeded = false;
   bool weaponOff = false;  // it does not suit who took it over
 };
+
+template <class Visitor>
+void fields(Visitor& field, DismantleHeroes& ask) {
+  field("uhids", ask.heroes);
+}
+struct HeroesDismantled {
+  std::vector<WireId> heroes;
+  Drop drop;
+};
+template <class Visitor>
+void fields(Visitor& field, HeroesDismantled& answer) {
+  field("uhids", answer.heroes);
+  field("dr", answer.drop);
+}
+
 namespace Requests {
+inline constexpr Request<DismantleHeroes, std::optional<Drop>> HeroProxy_sell{"HeroProxy.sell"};
 inline constexpr Request<PlaceHero, HeroPlaced> HeroProxy_embattleChange{
     "HeroProxy.embattleChange"};
 inline constexpr Request<Formation, bool> HeroProxy_amend{"HeroProxy.amend"};

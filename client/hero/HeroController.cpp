@@ -1,5 +1,8 @@
 #include "client/hero/HeroController.h"
 
+#include "client/core/Toast.h"
+#include "client/events/ShowReward.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -8,6 +11,9 @@ void HeroController::initListeners() {
   opens(Events::Hero_Controller_HeroListView_Show, list_);
   refreshes(Events::Hero_Controller_HeroListRefresh, list_);
   opens(Events::Hero_Controller_HeroInfoView_Show, info_);
+  opens(Events::Hero_Controller_HeroSell_Show, sell_);
+  refreshes(Events::Data_Ready, sell_);
+  addEventListener(Events::Hero_Controller_HeroProxy_Sell, &HeroController::dismantle);
   formation_.initListeners();
   growth_.initListeners();
 }
@@ -19,6 +25,15 @@ void HeroController::refresh(const WireId& id) {
   if (list_.isShow()) list_.update();
   if (info_.isShow()) info_.updateInfo(id);
   dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update, place);
+}
+
+void HeroController::dismantle(const DismantleHeroes& ask) {
+  sendReq(Requests::HeroProxy_sell, ask, [this](const std::optional<Drop>& drop) {
+    if (!drop) return;
+    if (sell_.isShow()) sell_.update();
+    Tips("武将分解成功！");
+    showReward(*drop);
+  });
 }
 
 }  // namespace client

@@ -5,6 +5,7 @@
 #include "client/hero/HeroGrowth.h"
 #include "client/hero/HeroInfoView.h"
 #include "client/hero/HeroListView.h"
+#include "client/hero/HeroSellView.h"
 
 namespace client {
 
@@ -16,9 +17,11 @@ class HeroController : public Controller {
  private:
   // Whatever changes a hero: all that show him are true again.
   void refresh(const WireId& hero);
+  void dismantle(const DismantleHeroes& ask);
 
   HeroListView list_;
   HeroInfoView info_;
+  HeroSellView sell_;
   HeroFormation formation_;
   HeroGrowth growth_{[this](const WireId& hero) { refresh(hero); }};
 };

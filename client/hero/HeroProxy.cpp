@@ -12,6 +12,7 @@ HeroProxy::HeroProxy() {
   serve(Requests::HeroProxy_embattleChange, &HeroProxy::embattleChange,
         &HeroProxy::embattleChangeRq);
   serve(Requests::HeroProxy_amend, &HeroProxy::amend, &HeroProxy::amendRq);
+  serve(Requests::HeroProxy_sell, &HeroProxy::sell, &HeroProxy::sellRq);
   serve(Requests::HeroProxy_upgrade, &HeroProxy::upgrade, &HeroProxy::upgradeRq);
 }
 
@@ -59,6 +60,15 @@ int HeroProxy::amend(const Formation& formation) {
   return NetReqAct("Embattle.amend", std::move(dt));
 }
 bool HeroProxy::amendRq(const ServerMessage& reply) { return reply.succeeded(); }
+
+int HeroProxy::sell(const DismantleHeroes& ask) { return NetReqAct("Hero.sell", writeRecord(ask)); }
+std::optional<Drop> HeroProxy::sellRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return std::nullopt;
+  const auto answer = readRecord<HeroesDismantled>(reply.dt);
+  for (const WireId& id : answer.heroes) DataManager::RemoveHeroById(id);
+  DataManager::applyDrop(answer.drop);
+  return answer.drop;
+}
 
 int HeroProxy::upgrade(const RaiseHero& ask) { return NetReqAct("Hero.upgrade", writeRecord(ask)); }
 HeroRaised HeroProxy::upgradeRq(const ServerMessage& reply) {

@@ -20,6 +20,8 @@ class HeroProxy : public Proxy {
   HeroPlaced embattleChangeRq(const ServerMessage& reply);
   int amend(const Formation& formation);
   bool amendRq(const ServerMessage& reply);
+  int sell(const DismantleHeroes& ask);
+  std::optional<Drop> sellRq(const ServerMessage& reply);
   int upgrade(const RaiseHero& ask);
   HeroRaised upgradeRq(const ServerMessage& reply);
 };

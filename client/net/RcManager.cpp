@@ -34,6 +34,7 @@ constexpr Row ErrorMap[] = {
     {"Friend.searchFriendRq", 2003, "不能添加自己为好友"},
     {"Friend.searchFriendRq", 2004, "查找的玩家在您的黑名单中"},
     {"Friend.removeFromBlackListRq", 2001, "这个玩家不在黑名单中"},
+    {"Hero.sellRq", 2001, "上阵武将不能分解"},
     {"Embattle.changeRq", 2001, "已有相同武将在阵上"},
     {"Embattle.changeRq", 2002, "上阵人数已满"},
     {"Embattle.amendRq", 2001, "布阵失败，请重试"},
@@ -76,7 +77,8 @@ std::optional<Refusal> getError(std::string_view act, int code) {
   const Row* row = find(act, code);
   if (!row) row = find(anyAct, code);
   if (!row) return std::nullopt;
-  return Refusal{row->text, act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006)};
+  return Refusal{row->text,
+                 act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006)};
 }
 
 }  // namespace client::RcManager

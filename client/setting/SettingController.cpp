@@ -4,8 +4,7 @@
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/core/UIPanel.h"
-#include "client/events/BagEvents.h"
-#include "client/events/CommonEvents.h"
+#include "client/events/ShowReward.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/EditBox.h"
@@ -84,13 +83,7 @@ void SettingController::receiveGift(const std::string& code) {
     Tips("领取成功");
     gift_.Close();
     if (!engine::json::has(reply.dt, "dr")) return;
-    const auto drop = readRecord<Drop>(engine::json::at(reply.dt, "dr"));
-    if (facade().isBuilt(Events::Bag_Controller_BagView_OpenBox.name)) {
-      dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
-    } else {  // until the bag brings its own way to unpack things
-      dispatchEvent(Events::Common_Controller_BoxView_Show,
-                    DataManager::TransGiftList(itemsOf(drop)));
-    }
+    showReward(readRecord<Drop>(engine::json::at(reply.dt, "dr")));
   });
 }
 

@@ -10,6 +10,12 @@ void HeroStops(Stops& tour) {
       tour.inTown.end(),
       {
           {"HeroListView", ViewType::panel, open(Events::Hero_Controller_HeroListView_Show)},
+          {"HeroSellView", ViewType::panel, open(Events::Hero_Controller_HeroSell_Show)},
+          {"HeroSellView",
+           ViewType::panel,
+           open(Events::Hero_Controller_HeroSell_Show),
+           "hero_sell_chosen",
+           {"cell 1", "cell 4"}},
           {"HeroInfoView", ViewType::dialog,
            open(Events::Hero_Controller_HeroInfoView_Show, ShowHeroInfo{.hero = 500})},
           {"HeroInfoView", ViewType::dialog,
@@ -31,8 +37,7 @@ void HeroStops(Stops& tour) {
              dispatchEvent(Events::Hero_Controller_AlertHeroList, {2});
            },
            "formation_heroes"},
-          {"HeroEmbattleView",
-           ViewType::panel,
+          {"HeroEmbattleView", ViewType::panel,
            [] {
              dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
              dispatchEvent(Events::Hero_Controller_AlertEquipmentList,

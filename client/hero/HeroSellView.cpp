@@ -1,0 +1,94 @@
+#include "client/hero/HeroSellView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/HeroPictures.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/Stars.h"
+#include "client/core/Toast.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/store/HeroChoice.h"
+#include "client/store/HeroListSorter.h"
+
+namespace client {
+namespace {
+
+constexpr int worthAQuestion = 4;  // stars: from there on a hero can rise further
+
+void showHero(ScrollItem& cell, const HeroRecord& hero) {
+  const Vec2 place = cell.node("icon").position();
+  const auto icon = cell.add<HeroIcon>(hero);
+  icon->setPosition(place);
+  icon->setScale(0.85F);
+  const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);
+  stars->align(Align::center);
+  stars->setPosition(place + Vec2{0, 80});
+  cell.text("name", hero.row().heroName);
+  cell.textColor("name", nameColor(hero.row().color));
+  cell.text("hero_jiangshan", std::to_string(hero.sellJianShanOrder));
+}
+
+}  // namespace
+
+HeroSellView::HeroSellView() : View("HeroSellView", "hero.HeroSellUI", ViewType::panel) {
+  manner_.listEntrance = true;
+}
+
+void HeroSellView::initUI() {
+  chosen_.clear();
+  bindBack(panel().button("back_btn"));
+  panel().button("sell_btn").onTap([this] { sell(); });
+}
+
+void HeroSellView::update() {
+  HeroList spare = DataManager::getSellHeroList();
+  HeroListSorter::StarColorLevelIdAsc(spare);
+  std::vector<HeroRecord> heroes;
+  for (const HeroRecord* hero : spare) heroes.push_back(*hero);
+  // Ticks on heroes who are gone, or fight by now, fall away.
+  std::erase_if(chosen_, [&](const WireId& id) {
+    return std::ranges::find(heroes, id, &HeroRecord::userHeroId) == heroes.end();
+  });
+  showTotal();
+  panel().node("null").setVisible(heroes.empty());
+  panel().list().fill(
+      std::move(heroes),
+      [this](ScrollItem& cell, const HeroRecord& hero) {
+        showHero(cell, hero);
+        cell.node("tick").setVisible(std::ranges::count(chosen_, hero.userHeroId) > 0);
+      },
+      [this](ScrollItem& cell, const HeroRecord& hero, Vec2) {
+        toggle(hero.userHeroId);
+        cell.node("tick").setVisible(std::ranges::count(chosen_, hero.userHeroId) > 0);
+      });
+}
+
+void HeroSellView::toggle(const WireId& hero) {
+  if (std::erase(chosen_, hero) == 0) chosen_.push_back(hero);
+  showTotal();
+}
+
+void HeroSellView::showTotal() {
+  int total = 0;
+  for (const WireId& id : chosen_) total += DataManager::getHeroById(id)->sellJianShanOrder;
+  panel().text("resolve", fmt::format("共计：江山令{}", total));
+}
+
+void HeroSellView::sell() {
+  if (chosen_.empty()) return Tips("请选择武将");
+  const auto send = [this] {
+    dispatchEvent(Events::Hero_Controller_HeroProxy_Sell, DismantleHeroes{chosen_});
+  };
+  const bool precious = std::ranges::any_of(chosen_, [](const WireId& id) {
+    return DataManager::getHeroById(id)->heroStar() >= worthAQuestion;
+  });
+  if (!precious) return send();
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
+                {.msg = "您选择中有4星以上的英雄，4星以上英雄可以继续升星，是否确定要分解？",
+                 .callback = send});
+}
+
+}  // namespace client
