@@ -27,7 +27,7 @@ struct HandOverState {
   int selectHeroPos = 0;
   bool fromThousandRank = false;
   bool isCanShowGuide = false;  // the player has gained a level
-  int jump = 0;                 // fights that may be skipped
+  int jump = 0;                 // waves of a fight that may be skipped
   ModuleData moduleData;
   std::string currentPanelName;
   int eventsPanelCurSlect = 0;
@@ -55,7 +55,7 @@ void saveEventsPanelCurSlect(int value);
 int getEventsPanelCurSlect();
 
 void saveJumpStatus(int value);
-// Uses up one of the fights that may be skipped.
+// Uses up one of the waves that may be skipped.
 bool getJumpStatus();
 
 void saveModuleData(ModuleData value);

@@ -152,7 +152,7 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
 
 // Nobody tells how these ends, so the fight closes by itself.
 TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
-  for (const FightKind kind : {FightKind::PKRankFight, FightKind::roomFight}) {
+  for (const FightKind kind : {FightKind::roomFight, FightKind::treasuryFight}) {
     dispatchEvent(Events::Fight_Controller_FightView_Show,
                   {.targetType = kind, .targets = {WireId(7)}});
     ticks(2);
