@@ -26,6 +26,16 @@ void fields(client::Fields& field, CampaignDay& day) { field("hasBegun", day.has
 
 }  // namespace
 
+std::vector<client::ItemRef> lootOf(client::StageId stage, bool first, engine::Random& random) {
+  constexpr double chanceOfThings = .4;
+  std::vector<client::ItemRef> loot;
+  for (const auto* row : data::getForcesDrop(stage)) {
+    const bool isMoney = row->toolId == static_cast<int>(row->toolType);
+    if (first || isMoney || random.real() < chanceOfThings) loot.push_back(row->item());
+  }
+  return loot;
+}
+
 CampaignRoad& campaignOf(Player& player) {
   auto& road = player.part<CampaignRoad>();
   if (!std::exchange(player.today<CampaignDay>().hasBegun, true)) road.beginDay();
@@ -114,6 +124,12 @@ void CampaignRoad::winChapters(SceneType type, std::size_t count) {
     for (const auto* stage : stagesOf(chapter->sceneId)) win(stage->groupId, 3);
     chapters.back().firstChest = ChestState::claimed;
   }
+}
+
+void CampaignRoad::beginAnew(client::StageId stage) {
+  for (ChapterProgress& chapter : chapters)
+    for (StageProgress& known : chapter.stages)
+      if (known.forcesGroupId == stage) known.times = 0;
 }
 
 void CampaignRoad::beginDay() {

@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "client/store/Campaign.h"
+#include "engine/base/Random.h"
 #include "testserver/Player.h"
 
 // How far a player has come in the campaign. Only what he has won is kept; what is open follows.
@@ -40,7 +41,8 @@ class CampaignRoad {
   void win(client::StageId stage, int stars);
   // So many chapters from the first one on, with all their stars and one chest fetched.
   void winChapters(client::SceneType type, std::size_t count);
-  void beginDay();  // all attempts are there again
+  void beginDay();                        // all attempts are there again,
+  void beginAnew(client::StageId stage);  // or those of one stage
 
  private:
   bool isPassed(client::ChapterId chapter) const;
@@ -48,6 +50,10 @@ class CampaignRoad {
 };
 
 void fields(client::Fields& field, CampaignRoad& road);
+
+// What a stage brings: all that it can to those who win it for the first time, later money and some
+// of the things.
+std::vector<client::ItemRef> lootOf(client::StageId stage, bool first, engine::Random& random);
 
 // Where the player stands on this day.
 CampaignRoad& campaignOf(Player& player);

@@ -14,8 +14,6 @@ using client::FightKind;
 using client::FightResultRecord;
 using client::SceneType;
 
-constexpr double chanceOfThings = .4;  // that a stage has given before; money comes each time
-
 // A stage in the middle of its waves: wounds and rage stay, and who has fallen is missing.
 struct March {
   struct Walker {
@@ -69,15 +67,6 @@ Encounter meetWave(Player& player, const Json& asked) {
   }
   player.pay({.stamina = wave->needPower});
   return encounter;
-}
-
-std::vector<client::ItemRef> lootOf(client::StageId stage, bool first, engine::Random& random) {
-  std::vector<client::ItemRef> loot;
-  for (const auto* row : data::getForcesDrop(stage)) {
-    const bool isMoney = row->toolId == static_cast<int>(row->toolType);
-    if (first || isMoney || random.real() < chanceOfThings) loot.push_back(row->item());
-  }
-  return loot;
 }
 
 void settleWave(Player& player, const Json& asked, const Outcome& outcome,

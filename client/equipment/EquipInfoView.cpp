@@ -61,7 +61,9 @@ void EquipInfoView::initUI() {
   p.onTab([this](const std::string& tab) { showTab(tab); });
   p.button("exchange_btn").onTap([this] {
     Close();
-    openFeature({Events::Hero_Controller_AlertEquipmentList, request_.wearer});
+    const EquipmentRecord* worn = pieceOf(request_);
+    openFeature({Events::Hero_Controller_AlertEquipmentList,
+                 ChoosePiece{request_.wearer, request_.slot, worn ? worn->userEquipID : WireId()}});
   });
   card_ = p.add<GameSmallCard>();
   card_->setScale(0.72F);

@@ -1,10 +1,12 @@
 #pragma once
 
+#include <array>
 #include <optional>
 #include <utility>
 
 #include "client/events/Event.h"
 #include "client/events/Turn.h"
+#include "client/store/Equipment.h"
 #include "client/store/Heroes.h"
 
 namespace client {
@@ -46,6 +48,24 @@ struct ShowDropPlaces {
   int item = 0;
   std::vector<DropPlace> places;
 };
+// Who is chosen when the formation opens; 0: whoever was, or the first.
+struct ShowFormation {
+  int place = 0;
+};
+// A hero for a place of the formation; place 0: he leaves it.
+struct PlaceHero {
+  WireId hero;
+  int place = 0;
+};
+// Who stands on each place; none: nobody.
+using Formation = std::array<WireId, 6>;
+// A place of a hero for which a piece is to be chosen, and what he wears there.
+struct ChoosePiece {
+  WireId hero;
+  EquipSlot slot = EquipSlot::none;
+  WireId worn;
+};
+
 namespace Events {
 inline constexpr Event<> Hero_Controller_HeroListView_Show{"Hero_Controller_HeroListView_Show"};
 inline constexpr Event<> Hero_Controller_HeroListRefresh{"Hero_Controller_HeroListRefresh"};
@@ -79,10 +99,17 @@ inline constexpr Event<> Hero_Controller_UpdateHeroEmbattleCenter{
     "Hero_Controller_UpdateHeroEmbattleCenter"};
 inline constexpr Event<> Hero_Controller_DressSucc{"Hero_Controller_DressSucc"};
 inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
-inline constexpr Event<> Hero_Controller_HeroEmbattleView_Show{
+inline constexpr Event<ShowFormation> Hero_Controller_HeroEmbattleView_Show{
     "Hero_Controller_HeroEmbattleView_Show"};
 // Another piece for that hero is to be chosen in the formation.
-inline constexpr Event<WireId> Hero_Controller_AlertEquipmentList{
+inline constexpr Event<ShowFormation> Hero_Controller_AlertHeroList{
+    "Hero_Controller_AlertHeroList"};
+inline constexpr Event<> Hero_Controller_AlertHeroEmbattle{"Hero_Controller_AlertHeroEmbattle"};
+inline constexpr Event<PlaceHero> Hero_Controller_HeroProxy_EmbattleChange{
+    "Hero_Controller_HeroProxy_EmbattleChange"};
+inline constexpr Event<Formation> Hero_Controller_HeroProxy_Amend{
+    "Hero_Controller_HeroProxy_Amend"};
+inline constexpr Event<ChoosePiece> Hero_Controller_AlertEquipmentList{
     "Hero_Controller_AlertEquipmentList"};
 }  // namespace Events
 

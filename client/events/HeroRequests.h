@@ -69,7 +69,19 @@ void fields(Visitor& field, NodeLit& answer) {
   field("tls", answer.used);
 }
 
+template <class Visitor>
+void fields(Visitor& field, PlaceHero& ask) {
+  field("uhid", ask.hero);
+  field("pos", ask.place);
+}
+struct HeroPlaced {
+  bool succeeded = false;
+  bool weaponOff = false;  // it does not suit who took it over
+};
 namespace Requests {
+inline constexpr Request<PlaceHero, HeroPlaced> HeroProxy_embattleChange{
+    "HeroProxy.embattleChange"};
+inline constexpr Request<Formation, bool> HeroProxy_amend{"HeroProxy.amend"};
 inline constexpr Request<AdvanceHero, HeroAdvanced> HeroProxy_advance{"HeroProxy.advance"};
 inline constexpr Request<RaiseHero, HeroAdvanced> HeroProxy_autoAdvance{"HeroProxy.autoAdvance"};
 inline constexpr Request<LightNode, NodeLit> HeroProxy_lightNode{"HeroProxy.lightNode"};

@@ -8,6 +8,7 @@ void HeroController::initListeners() {
   opens(Events::Hero_Controller_HeroListView_Show, list_);
   refreshes(Events::Hero_Controller_HeroListRefresh, list_);
   opens(Events::Hero_Controller_HeroInfoView_Show, info_);
+  formation_.initListeners();
   growth_.initListeners();
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/core/Controller.h"
+#include "client/hero/HeroFormation.h"
 #include "client/hero/HeroGrowth.h"
 #include "client/hero/HeroInfoView.h"
 #include "client/hero/HeroListView.h"
@@ -18,6 +19,7 @@ class HeroController : public Controller {
 
   HeroListView list_;
   HeroInfoView info_;
+  HeroFormation formation_;
   HeroGrowth growth_{[this](const WireId& hero) { refresh(hero); }};
 };
 

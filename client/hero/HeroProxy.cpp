@@ -1,5 +1,6 @@
 #include "client/hero/HeroProxy.h"
 
+#include "client/core/Game.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -8,6 +9,9 @@ HeroProxy::HeroProxy() {
   serve(Requests::HeroProxy_advance, &HeroProxy::advance, &HeroProxy::advanceRq);
   serve(Requests::HeroProxy_autoAdvance, &HeroProxy::autoAdvance, &HeroProxy::advanceRq);
   serve(Requests::HeroProxy_lightNode, &HeroProxy::lightNode, &HeroProxy::lightNodeRq);
+  serve(Requests::HeroProxy_embattleChange, &HeroProxy::embattleChange,
+        &HeroProxy::embattleChangeRq);
+  serve(Requests::HeroProxy_amend, &HeroProxy::amend, &HeroProxy::amendRq);
   serve(Requests::HeroProxy_upgrade, &HeroProxy::upgrade, &HeroProxy::upgradeRq);
 }
 
@@ -37,6 +41,24 @@ NodeLit HeroProxy::lightNodeRq(const ServerMessage& reply) {
     DataManager::removeToolListAfterMerge(item.id, item.count);
   return answer;
 }
+
+int HeroProxy::embattleChange(const PlaceHero& ask) {
+  return NetReqAct("Embattle.change", writeRecord(ask));
+}
+HeroPlaced HeroProxy::embattleChangeRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return {};
+  DataManager::UpdateHeroInfos(engine::json::at(reply.dt, "hl"));
+  DataManager::UpdateHeroInfoAndEquipment(engine::json::at(reply.dt, "ueids"));
+  return {.succeeded = true, .weaponOff = engine::json::whole(reply.dt, "st") == 1};
+}
+
+int HeroProxy::amend(const Formation& formation) {
+  Json dt{{"ts", game().network.formationStamp()}};
+  for (std::size_t i = 0; i < formation.size(); ++i)
+    if (formation[i]) dt["p" + std::to_string(i + 1)] = formation[i].sent();
+  return NetReqAct("Embattle.amend", std::move(dt));
+}
+bool HeroProxy::amendRq(const ServerMessage& reply) { return reply.succeeded(); }
 
 int HeroProxy::upgrade(const RaiseHero& ask) { return NetReqAct("Hero.upgrade", writeRecord(ask)); }
 HeroRaised HeroProxy::upgradeRq(const ServerMessage& reply) {

@@ -16,6 +16,10 @@ class HeroProxy : public Proxy {
   int autoAdvance(const RaiseHero& ask);
   int lightNode(const LightNode& ask);
   NodeLit lightNodeRq(const ServerMessage& reply);
+  int embattleChange(const PlaceHero& ask);
+  HeroPlaced embattleChangeRq(const ServerMessage& reply);
+  int amend(const Formation& formation);
+  bool amendRq(const ServerMessage& reply);
   int upgrade(const RaiseHero& ask);
   HeroRaised upgradeRq(const ServerMessage& reply);
 };

@@ -23,6 +23,22 @@ void HeroStops(Stops& tour) {
           {"HeroInfoView", ViewType::dialog,
            open(Events::Hero_Controller_HeroInfoView_Show, ShowHeroInfo{.hero = 500}),
            "hero_relations", "relation_btn"},
+          {"HeroEmbattleView", ViewType::panel,
+           open(Events::Hero_Controller_HeroEmbattleView_Show)},
+          {"HeroEmbattleView", ViewType::panel,
+           [] {
+             dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+             dispatchEvent(Events::Hero_Controller_AlertHeroList, {2});
+           },
+           "formation_heroes"},
+          {"HeroEmbattleView",
+           ViewType::panel,
+           [] {
+             dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+             dispatchEvent(Events::Hero_Controller_AlertEquipmentList,
+                           {.hero = WireId(500), .slot = EquipSlot::weapon});
+           },
+           "formation_pieces"},
       });
 }
 

@@ -152,14 +152,13 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
 
 // Nobody tells how these ends, so the fight closes by itself.
 TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
-  for (const FightKind kind : {FightKind::roomFight, FightKind::treasuryFight}) {
-    dispatchEvent(Events::Fight_Controller_FightView_Show,
-                  {.targetType = kind, .targets = {WireId(7)}});
-    ticks(2);
-    answer(requests().at(0), {{"tp", static_cast<int>(kind)}, {"rf", 1}});
-    ASSERT_TRUE(waitFor([&] { return !dialog(); }));
-    expectTown();
-  }
+  constexpr auto kind = FightKind::PKRankFight;
+  dispatchEvent(Events::Fight_Controller_FightView_Show,
+                {.targetType = kind, .targets = {WireId(7)}});
+  ticks(2);
+  answer(requests().at(0), {{"tp", static_cast<int>(kind)}, {"rf", 1}});
+  ASSERT_TRUE(waitFor([&] { return !dialog(); }));
+  expectTown();
 }
 
 TEST_F(FightTest, WhatCannotBeAskedForOpensNothing) {

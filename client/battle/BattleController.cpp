@@ -1,0 +1,155 @@
+#include "client/battle/BattleController.h"
+
+#include "client/core/Toast.h"
+#include "client/events/BattleRequests.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+// The campaign's progress may not be there yet: at the start, after midnight, and after the
+// connection was lost. Whatever the answer, the player gets on; the next door asks again.
+void withProgress(std::function<void()> then) {
+  if (DataManager::getSceneLoad()) return then();
+  sendReq(Requests::BattleProxy_loadScenes, {}, nullptr,
+          {.onEnd = [then = std::move(then)](Outcome) { then(); }});
+}
+
+}  // namespace
+
+void BattleController::initListeners() {
+  using Self = BattleController;
+  addEventListener(Events::Battle_Controller_BattleView_Show, &Self::showDungeons);
+  addEventListener(Events::Battle_Controller_EssenceView_Show, &Self::showDungeons);
+  addEventListener(Events::Battle_Controller_CarbonView_Show, &Self::showChapters);
+  addEventListener(Events::Battle_Controller_SceneView_Show, &Self::showStages);
+  addEventListener(Events::Battle_Controller_SceneView_JumpTo, &Self::jumpToStage);
+  addEventListener(Events::Battle_Controller_LoadScene, &Self::loadProgress);
+  addEventListener(Events::Battle_Controller_SceneView_UpdateForces, &Self::updateStages);
+  refreshes(Events::Battle_Controller_SceneView_updatePower, stages_, &StagesView::showPower);
+  refreshes(Events::Battle_Controller_SceneView_refreshPower, stages_, &StagesView::showPower);
+  refreshes(Events::Battle_Controller_SceneView_throughScene, stages_, &StagesView::celebrate);
+
+  addEventListener(Events::Battle_Controller_BattleResultView_Show, &Self::showFightResult);
+  addEventListener(Events::Battle_Controller_RoomResult_Show, &Self::showRoomResult);
+  opens(Events::Battle_Controller_TrainView_Show, room_);
+
+  opens(Events::Battle_Controller_SceneAwardView_Show, starChest_);
+  addEventListener(Events::Battle_Controller_BattleProxy_getAward, &Self::claimStarChest);
+  refreshes(Events::Battle_Controller_BattleProxy_getAwardStatu, starChest_,
+            &StarChestView::refreshButton);
+
+  opens(Events::Battle_Controller_SweepSelectView_Show, sweepChoice_);
+  addEventListener(Events::Battle_Controller_BattleProxy_sweep, &Self::sweep);
+  opens(Events::Battle_Controller_SweepCount_Show, sweepResult_);
+  addEventListener(Events::Battle_Controller_SceneView_getGoldCancelSweep, &Self::askPriceOfRest);
+  addEventListener(Events::Battle_Controller_SceneView_CancelSweep, &Self::endRest);
+  addEventListener(Events::Battle_Controller_Battle_resetBattle, &Self::resetStage);
+}
+
+// --- The way to a stage
+
+void BattleController::showDungeons() {
+  dungeons_.Show();
+  withProgress([] {});
+}
+
+void BattleController::showChapters(const SceneType& type) {
+  withProgress([this, type] {
+    chapters_.Show();
+    chapters_.update(type);
+  });
+}
+
+void BattleController::showStages(const ShowStages& ask) {
+  withProgress([this, ask] {
+    stages_.Show();
+    if (ask.chapter) stages_.update(ask);
+  });
+  // For the store alone: no screen shows it.
+  sendReq(Requests::BattleProxy_getSweepStatus, {}, nullptr, {.waits = false});
+}
+void BattleController::jumpToStage(const ShowStages& ask) {
+  if (ask.chapter) showStages(ask);
+}
+
+void BattleController::loadProgress() { sendReq(Requests::BattleProxy_loadScenes); }
+
+void BattleController::updateStages(const ChapterId& chapter) {
+  if (chapter && stages_.isShow()) stages_.update({.chapter = chapter});
+}
+
+// --- Fights
+
+void BattleController::showFightResult(const FightResultRecord& fight) {
+  if (!fight.won()) {
+    loss_.Show();
+    return loss_.update(fight);
+  }
+  win_.Show();
+  win_.update(fight);
+  if (fight.type == FightKind::battleFight) DataManager::saveLastElitegroupId(fight.lastEliteId);
+  if (stages_.isShow()) stages_.refresh();
+}
+
+void BattleController::showRoomResult(const FightResultRecord& fight) {
+  const auto tell = [&](auto& dialog) {
+    dialog.Show();
+    dialog.update(fight);
+  };
+  fight.won() ? tell(roomWin_) : tell(roomLoss_);
+}
+
+// --- Star chests
+
+void BattleController::claimStarChest(const ClaimStarChest& ask) {
+  DrawStarChest draw{.chapter = ask.chapter, .chest = ask.chest};
+  if (ask.guided) {
+    draw.guide = 1;
+  } else {
+    draw.type = DataManager::getSceneType(ask.chapter);
+  }
+  sendReq(Requests::BattleProxy_drawForcesStarReward, draw,
+          [this, guided = ask.guided](const CampaignReward& reward) {
+            if (reward.code != DATA_SUCC) return;
+            Tips("领取奖励成功");
+            starChest_.Close();
+            if (!guided && stages_.isShow()) stages_.refreshChests();
+          });
+}
+
+// --- Sweeps
+
+void BattleController::sweep(const SweepStage& ask) {
+  sendReq(Requests::BattleProxy_sweep, ask, [this, ask](const CampaignReward& reward) {
+    if (reward.code != DATA_SUCC) return;
+    DataManager::saveSceneTimes(ask.stage, ask.times);
+    sweepChoice_.Close();
+    sweepResult_.Show();
+    sweepResult_.update(reward.drop);
+    if (stages_.isShow()) stages_.refresh();
+  });
+}
+
+void BattleController::askPriceOfRest() { sendReq(Requests::BattleProxy_cancelGold); }
+
+void BattleController::endRest(const ChapterId& chapter) {
+  sendReq(Requests::BattleProxy_cancelSweep, {}, [this, chapter](int code) {
+    if (code == DATA_SUCC) updateStages(chapter);
+  });
+}
+
+void BattleController::resetStage(const StageId& stage) {
+  sendReq(Requests::BattleProxy_resetBattle, stage, [this, stage](const StageReset& reset) {
+    constexpr int noneLeft = 2001, tooFewIngots = 2002;
+    if (reset.code == noneLeft) return Tips("重置次数不足");
+    if (reset.code == tooFewIngots) return Tips("元宝不足");
+    if (reset.code != DATA_SUCC) return;
+    Tips("重置成功");
+    DataManager::saveResetDiamond(stage, reset.nextPrice);
+    DataManager::saveSceneTimes(stage, 0, true);
+    if (stages_.isShow()) stages_.refreshChosen();
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,65 @@
+#include "client/battle/ChapterPassed.h"
+
+#include <fmt/format.h>
+
+#include "client/core/UIUtils.h"
+#include "client/events/GuideEvents.h"
+#include "client/motion/Enliven.h"
+#include "client/store/PlayerState.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+constexpr int confetti = 25, ribbons = 26;
+constexpr Vec2 titlePlace{400, 300};
+constexpr Rect bannerWindow{250, 55, 318, 177};
+constexpr float bannerAbove = 194, bannerDrop = 140;
+constexpr double bannerDelay = 27.0 / 30, bannerSeconds = 0.3;
+
+}  // namespace
+
+ChapterPassed::ChapterPassed(ChapterId chapter) : chapter_(chapter) {
+  put<Sprite>(screenCenter, 0, "UIBattle/mask.png");
+  ActionSprite burst(confetti, EffectTable::ui);
+  burst.getSprite()->setPosition(titlePlace);
+  addChild(burst.getSprite());
+  burst.setOnCompleteCallback([sprite = burst.getSprite().get()] { sprite->remove(); });
+  burst.run();
+  enliven(*this, ribbons, titlePlace, 0);
+  const auto title = put<Sprite>(titlePlace, 0, "UIBattle/congratulation.png");
+  title->setScale(0);
+  title->run(motion("UI_Congratulation_Action"));
+  addBanner();
+
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
+              if (arrived_ && touch.phase == TouchPhase::began) end();
+              return true;
+            }});
+}
+
+void ChapterPassed::addBanner() {
+  const auto window = createWindow(bannerWindow);
+  addChild(window);
+  const auto banner = window->put<Sprite>(
+      {bannerWindow.width / 2, bannerWindow.height / 2 + bannerAbove}, 0, "UIBattle/flag.png");
+  const Vec2 middle = banner->middle();
+  banner->put<Sprite>(middle + Vec2{0, 22}, 0, "UIBattle/get_tip.png");
+  banner->put<Sprite>(middle + Vec2{-42, -20}, 0, "UIBattle/total_get.png");
+  banner->put<Sprite>(middle + Vec2{26, -20}, 0, "UICommon/star_1b.png");
+  banner->put<StrokeLabel>(middle + Vec2{46, -20}, 0,
+                           std::to_string(DataManager::getSceneStar(chapter_)),
+                           TextOptions{.size = 20, .align = Align::left});
+  banner->run(sequence({delay(bannerDelay), moveBy(bannerSeconds, {0, -bannerDrop}),
+                        call([this] { arrived_ = true; })}));
+}
+
+void ChapterPassed::end() {
+  const auto hold = shared_from_this();
+  constexpr int chestGuide = 8;
+  if (DataManager::getSceneType(chapter_) == SceneType::normal)
+    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, chestGuide);
+  remove();
+}
+
+}  // namespace client

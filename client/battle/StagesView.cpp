@@ -1,0 +1,182 @@
+#include "client/battle/StagesView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <map>
+
+#include "client/battle/ChapterPassed.h"
+#include "client/battle/Gather.h"
+#include "client/battle/StageEntries.h"
+#include "client/components/ItemIcon.h"
+#include "client/components/ScrollGridView.h"
+#include "client/motion/ActionTable.h"
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+namespace {
+
+constexpr int chests = 2, celebrationZ = 50;
+constexpr Vec2 firstDrop{500, 350};
+constexpr float dropsApart = 100, dropScale = 0.85F;
+
+const std::map<ItemType, const char*> amounts{{ItemType::copper, "txt_coin"},
+                                              {ItemType::experience, "txt_exp"},
+                                              {ItemType::martialSoul, "txt_soul"}};
+
+}  // namespace
+
+StagesView::StagesView() : View("SceneView", "battle.SceneUI", ViewType::panel) {}
+
+void StagesView::initUI() {
+  panel().button("back_btn").onTap([this] {
+    const SceneType type = DataManager::getSceneType(chapter_);
+    dispatchEvent(Events::Battle_Controller_CarbonView_Show, type);
+  });
+  left_ = gather(panel(), {"txt_bg_1", "txt_bg_2", "txt_bg_3", "txt_pic_intro", "txt_pic_power",
+                           "txt_pic_cost", "txt_desc", "txt_power", "txt_need_power"});
+  right_ = gather(panel(), {"txt_bg_4", "box_bg_drop", "txt_pic_drop", "coin", "exp", "soul",
+                            "txt_coin", "txt_exp", "txt_soul"});
+  drops_ = right_->add<Node>();
+}
+
+bool StagesView::isPassed() const {
+  const auto* progress = DataManager::getSceneDataBySceneId(chapter_);
+  return progress && progress->passFlag;
+}
+
+// --- Filling
+
+void StagesView::update(const ShowStages& ask) {
+  chapter_ = ask.chapter;
+  if (const auto* row = DataManager::getSceneById(chapter_))
+    panel().sprite("scene_bg").setPicture(ResourcesManager::getSceneBG(row->imgId));
+  fill();
+  choose(ask.stage);
+  if (!ask.stage) enterInfo();
+  awaitsPass_ = !isPassed();
+}
+
+void StagesView::refresh() {
+  const auto known = stages_.size();
+  fill();
+  choose(stages_.size() > known ? StageId() : chosen_, 1);
+  awaitsPass_ = awaitsPass_ || !isPassed();
+}
+
+void StagesView::fill() {
+  stages_ = DataManager::getOpenedforcesGroupList(chapter_);
+  std::vector<Entry> entries{StarChest::first, StarChest::last};
+  entries.insert(entries.end(), stages_.begin(), stages_.end());
+  panel().list().fill(
+      std::move(entries), [this](ScrollItem& cell, const Entry& entry) { showEntry(cell, entry); },
+      [this](ScrollItem&, const Entry& entry, Vec2) { tapped(entry); });
+}
+
+void StagesView::showEntry(ScrollItem& cell, const Entry& entry) const {
+  const auto shown = std::holds_alternative<StarChest>(entry)
+                         ? std::static_pointer_cast<Node>(
+                               std::make_shared<ChestEntry>(chapter_, std::get<StarChest>(entry)))
+                         : std::make_shared<StageEntry>(std::get<OpenStage>(entry));
+  shown->setName("entry");
+  cell.addChild(shown);
+}
+
+void StagesView::tapped(const Entry& entry) {
+  if (const auto* chest = std::get_if<StarChest>(&entry))
+    return dispatchEvent(Events::Battle_Controller_SceneAwardView_Show,
+                         {.chapter = chapter_, .chest = *chest});
+  mark(std::get<OpenStage>(entry).row->groupId);
+  enterInfo();
+  if (const auto chosen = entryOf(chosen_); chosen && chosen->isAbovePlayer()) chosen->tellLevel();
+}
+
+// --- The chosen stage
+
+void StagesView::choose(StageId stage, int spare) {
+  const auto found =
+      std::ranges::find(stages_, stage, [](const OpenStage& open) { return open.row->groupId; });
+  if (found == stages_.end() && !stages_.empty()) return choose(stages_.back().row->groupId);
+  if (stages_.empty()) return mark({});
+  constexpr int shownAtOnce = 5;
+  const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + spare;
+  ScrollArea& area = panel().list().area();
+  area.setOffset(
+      {-panel().scroll_info().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
+       area.offset().y});
+  mark(stage);
+}
+
+void StagesView::mark(StageId stage) {
+  if (const auto before = entryOf(chosen_)) before->choose(false);
+  chosen_ = stage;
+  const auto entry = entryOf(stage);
+  if (entry) entry->choose(true);
+  showStage(entry ? &entry->stage() : nullptr);
+}
+
+std::shared_ptr<StageEntry> StagesView::entryOf(StageId stage) {
+  for (const auto& cell : panel().list().getItemList())
+    if (const auto entry = std::dynamic_pointer_cast<StageEntry>(cell->child("entry"));
+        entry && entry->stage().row->groupId == stage)
+      return entry;
+  return nullptr;
+}
+
+void StagesView::showStage(const OpenStage* stage) {
+  showPower();
+  panel().text("txt_need_power", std::to_string(stage ? stage->row->needPower() : 0));
+  panel().text("txt_desc", stage ? stage->row->first().forcesDesc : "");
+  for (const auto& [type, name] : amounts) panel().text(name, "0");
+  drops_->removeChildren();
+  if (!stage) return;
+  float x = 0;
+  for (const auto* drop : DataManager::getForcesDrop(stage->row->groupId)) {
+    if (const auto amount = amounts.find(drop->toolType); amount != amounts.end()) {
+      panel().text(amount->second, std::to_string(drop->toolNum));
+      continue;
+    }
+    const auto icon = drops_->add<ToolIcon>(drop->item());
+    icon->setPosition(firstDrop + Vec2{x, 0});
+    icon->setScale(dropScale);
+    if (icon->data().star > 0) icon->setStar(icon->data().star);
+    icon->showInfoByClick();
+    x += dropsApart;
+  }
+}
+
+void StagesView::showPower() {
+  const UserInfoRecord& user = DataManager::getUserInfo();
+  panel().text("txt_power",
+               fmt::format("{}/{}", user.power, StaticDataManager::staminaLimit(user.level)));
+}
+
+void StagesView::enterInfo() {
+  left_->run(motion("UI_Scene_introduce_replace"));
+  right_->run(motion("UI_Scene_drop_replace"));
+}
+
+// --- What has changed
+
+void StagesView::refreshChosen() {
+  stages_ = DataManager::getOpenedforcesGroupList(chapter_);
+  const auto entry = entryOf(chosen_);
+  for (const OpenStage& stage : stages_)
+    if (entry && stage.row->groupId == chosen_) entry->update(stage);
+}
+
+void StagesView::refreshChests() {
+  for (const auto& cell : panel().list().getItemList())
+    if (const auto chest = std::dynamic_pointer_cast<ChestEntry>(cell->child("entry")))
+      chest->update();
+}
+
+void StagesView::celebrate() {
+  if (!awaitsPass_ || !isPassed()) return;
+  awaitsPass_ = false;
+  panel().list().area().showStart();
+  panel().put<ChapterPassed>({}, celebrationZ, chapter_)->setName("celebration");
+}
+
+}  // namespace client

@@ -1,0 +1,76 @@
+#include "client/battle/StarChestView.h"
+
+#include <fmt/format.h>
+
+#include "client/battle/StageEntries.h"
+#include "client/battle/WonThings.h"
+#include "client/components/ItemIcon.h"
+#include "client/core/Toast.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr std::size_t mostSideBySide = 3;
+constexpr Vec2 rowPlace{400, 250};
+constexpr float apart = 100;
+
+std::vector<WonThing> contentOf(const ShowStarChest& chest) {
+  const auto* row = DataManager::getSceneById(chest.chapter);
+  if (!row) return {};
+  return wonThings(DataManager::getGiftInfoById(
+      chest.chest == StarChest::first ? row->oneStarReward : row->thirdStarReward));
+}
+
+}  // namespace
+
+StarChestView::StarChestView() : View("SceneAwardView", "battle.SceneAwardUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void StarChestView::initUI() {
+  bindClose(panel().button("close_btn"));
+  panel().button("get_btn").onTap([this] { claim(); });
+}
+
+void StarChestView::update(const ShowStarChest& ask) {
+  shown_ = ask;
+  auto things = contentOf(ask);
+  isEmpty_ = things.empty();
+  panel().text("desc_txt", isEmpty_ ? ""
+                                    : fmt::format("通过后达到{}颗星可领取通关奖励",
+                                                  starsFor(ask.chapter, ask.chest)));
+  if (things.size() > mostSideBySide) {
+    showThings(panel(), std::move(things), ThingNames::shown);
+  } else {
+    // The first stands on the right.
+    float x = apart * static_cast<float>(things.size() - 1) / 2;
+    for (const WonThing& thing : things) {
+      const auto icon = panel().add<GameIcon>(thing.view);
+      icon->setPosition(rowPlace + Vec2{x, 0});
+      icon->showUpStar();
+      icon->showName();
+      icon->setTouch({.swallows = false, .handle = [thing](const Touch& touch) {
+                        if (touch.isTap()) openThing(thing);
+                        return true;
+                      }});
+      x -= apart;
+    }
+  }
+  refreshButton();
+}
+
+void StarChestView::refreshButton() {
+  const ChestState state =
+      DataManager::getAwardStatu(shown_.chapter, static_cast<int>(shown_.chest));
+  panel().button("get_btn").setEnabled(!isEmpty_ && state == ChestState::claimable);
+}
+
+void StarChestView::claim() const {
+  if (DataManager::getSceneStar(shown_.chapter) < starsFor(shown_.chapter, shown_.chest))
+    return Tips("星星不足！");
+  dispatchEvent(Events::Battle_Controller_BattleProxy_getAward,
+                {.chapter = shown_.chapter, .chest = shown_.chest});
+}
+
+}  // namespace client

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/BattleEvents.h"
+
+namespace client {
+
+// What lies in a chapter's chest. It can be claimed once the stars are there.
+class StarChestView : public View {
+ public:
+  StarChestView();
+  void update(const ShowStarChest& ask);
+  void refreshButton();
+
+ protected:
+  void initUI() override;
+
+ private:
+  void showThingsSideBySide();
+  void claim() const;
+
+  ShowStarChest shown_;
+  bool isEmpty_ = false;  // the tables name no reward
+};
+
+}  // namespace client

@@ -1,0 +1,100 @@
+#include "client/battle/SweepViews.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/battle/Stamina.h"
+#include "client/battle/WonThings.h"
+#include "client/core/Toast.h"
+#include "client/store/PlayerState.h"
+#include "engine/actions/Action.h"
+
+namespace client {
+
+// --- SweepChoiceView
+
+SweepChoiceView::SweepChoiceView()
+    : View("SweepSelectView", "battle.SweepSelectUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void SweepChoiceView::initUI() {
+  bindClose(panel().button("close_btn"));
+  for (const auto& [button, by] : {std::pair("cut_ten_btn", -10), std::pair("cut_one_btn", -1),
+                                   std::pair("add_one_btn", 1), std::pair("add_ten_btn", 10)})
+    panel().button(button).onTap([this, by = by] { step(by); });
+  panel().button("sure_btn").onTap([this] { confirm(); });
+}
+
+void SweepChoiceView::update(StageId stage) {
+  stage_ = stage;
+  const auto* row = StaticDataManager::getForcesGroup(stage);
+  needPower_ = row ? row->needPower() : 0;
+  attemptsLeft_ =
+      row ? std::max(0, row->timesLimit - DataManager::getForcesFightTimesById(stage)) : 0;
+  showTimes(1);
+}
+
+void SweepChoiceView::step(int by) {
+  constexpr int vipForMore = 4;
+  if (DataManager::getVipLevel() < vipForMore) return Tips("VIP等级达到4级，我才能生效哦");
+  showTimes(times_ + by);
+}
+
+void SweepChoiceView::showTimes(int times) {
+  times_ = std::clamp(times, 0, attemptsLeft_);
+  panel().text("num", std::to_string(times_));
+}
+
+void SweepChoiceView::confirm() {
+  if (times_ == 0) return Tips("扫荡次数不可为0！！");
+  if (DataManager::getUserInfo().power < needPower_ * times_) {
+    Close();
+    return offerStamina();
+  }
+  dispatchEvent(Events::Battle_Controller_BattleProxy_sweep, {.stage = stage_, .times = times_});
+}
+
+// --- SweepResultView
+
+SweepResultView::SweepResultView()
+    : View("SweepCountView", "battle.SweepCountUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void SweepResultView::initUI() { bindClose(panel().button("close_btn")); }
+
+void SweepResultView::update(const Drop& drop) {
+  panel().text("txt_copper", std::to_string(drop.copper));
+  panel().text("txt_exp", std::to_string(drop.exp));
+  panel().text("txt_soul", std::to_string(drop.martialSouls));
+  const auto showShare = [this](const char* name, double share) {
+    panel().node(name).setVisible(share > 0);
+    panel().text(name, fmt::format("VIP加成{}%", std::lround(share * 100)));
+  };
+  showShare("vip_addcopper", drop.copperShare);
+  showShare("vip_addexp", drop.expShare);
+  showShare("vip_addsoul", 0);
+  showThings(panel(), wonThings(drop.heroes, drop.tools, drop.pieces, drop.gems),
+             ThingNames::shown);
+  showBar(drop.exp);
+}
+
+// The profile came before the answer: it holds the gain already.
+void SweepResultView::showBar(std::int64_t gained) {
+  const UserInfoRecord& user = DataManager::getUserInfo();
+  const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level),
+                     next = StaticDataManager::getExpByUserLevel(user.level + 1);
+  const auto share = [&](std::int64_t exp) {
+    if (next <= start) return 100.F;  // there is no higher level
+    return std::clamp(100 * static_cast<float>(exp - start) / static_cast<float>(next - start), 0.F,
+                      100.F);
+  };
+  panel().text("level", fmt::format("LV.{}", user.level));
+  const float to = share(user.exp), from = to < 100 ? share(user.exp - gained) : to;
+  panel().progress("exp_progress_frontground").run(progress(1, from, to));
+}
+
+}  // namespace client

@@ -1,0 +1,127 @@
+#include "client/components/FormationPlaces.h"
+
+#include <utility>
+
+#include "client/motion/Enliven.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+namespace {
+
+constexpr std::array<Vec2, FormationPlaces::count> places{
+    {{280, 290}, {280, 188}, {280, 86}, {128, 290}, {128, 188}, {128, 86}}};
+constexpr Size stand{110, 50};
+constexpr int lightEffect = 18, liftedZ = 20;
+
+}  // namespace
+
+Vec2 FormationPlaces::placeOf(int place) { return places.at(static_cast<std::size_t>(place) - 1); }
+
+FormationPlaces::FormationPlaces() {
+  for (const Vec2 place : places) put<Sprite>(place, 0, "UIHero/embattle/hero_btn_bg.png");
+  light_ = put<Node>({0, 0}, 1);
+  enliven(*light_, lightEffect, {}, 0);
+  light_->setVisible(false);
+  marks_ = put<Node>({0, 0}, 1);
+  setTouch({.everywhere = true, .handle = [this](const Touch& touch) { return handle(touch); }});
+}
+
+void FormationPlaces::fill(const std::vector<Standing>& heroes, bool moreMayCome) {
+  std::array<Figure, count + 1> before = std::exchange(figures_, {});
+  lifted_ = 0;
+  marks_->removeChildren();
+  for (const Standing& one : heroes) {
+    Figure& figure = figures_.at(static_cast<std::size_t>(one.place));
+    // Who stood here before need not be drawn again.
+    for (Figure& known : before)
+      if (known.icon && known.hero == one.hero && known.icon->data() == one.row)
+        figure = std::exchange(known, {});
+    if (!figure.icon) {
+      figure = {one.hero, std::make_shared<EmbattleIcon>(*one.row, one.place)};
+      addChild(figure.icon, one.place + 1);
+    }
+    figure.icon->setHeroPos(one.place);
+    figure.icon->setZ(one.place + 1);
+    figure.icon->setPosition(placeOf(one.place));
+  }
+  for (Figure& gone : before)
+    if (gone.icon) gone.icon->remove();
+  for (int place = 1; moreMayCome && place <= count; ++place)
+    if (!figures_[static_cast<std::size_t>(place)].icon)
+      marks_->put<Sprite>(placeOf(place) + Vec2{0, 8}, 0, "UIHero/embattle/add_img.png");
+}
+
+void FormationPlaces::choose(int place) {
+  light_->setVisible(place > 0);
+  if (place > 0) light_->setPosition(placeOf(place));
+}
+
+// The figures first, the front ones before those behind them.
+int FormationPlaces::figureAt(Vec2 at) const {
+  for (const int place : {3, 6, 2, 5, 1, 4}) {
+    const Vec2 feet = placeOf(place);
+    const bool hit = std::abs(at.x - feet.x) < 42 && at.y > feet.y - 20 && at.y < feet.y + 96;
+    if (hit && figures_[static_cast<std::size_t>(place)].icon) return place;
+  }
+  return 0;
+}
+int FormationPlaces::standAt(Vec2 at) {
+  for (int place = 1; place <= count; ++place) {
+    const Vec2 way = at - placeOf(place);
+    if (std::abs(way.x) < stand.width / 2 && std::abs(way.y) < stand.height) return place;
+  }
+  return 0;
+}
+
+bool FormationPlaces::handle(const Touch& touch) {
+  const Vec2 at = fromScreen(touch.at);
+  switch (touch.phase) {
+    case TouchPhase::began: {
+      lifted_ = figureAt(at);
+      dragged_ = false;
+      if (lifted_) return lift(at), true;
+      const int place = standAt(at);
+      if (place && free_) free_(place);
+      return place != 0;
+    }
+    case TouchPhase::moved:
+      if (!lifted_) return true;
+      dragged_ = dragged_ || !touch.isTap();
+      if (dragged_) figures_[static_cast<std::size_t>(lifted_)].icon->setPosition(at + grip_);
+      return true;
+    case TouchPhase::lost:
+      putBack();
+      return true;
+    default:
+      drop(at);
+      return true;
+  }
+}
+
+void FormationPlaces::lift(Vec2 at) {
+  EmbattleIcon& icon = *figures_[static_cast<std::size_t>(lifted_)].icon;
+  grip_ = icon.position() - at;
+  icon.setZ(liftedZ);
+}
+
+void FormationPlaces::putBack() {
+  if (const int place = std::exchange(lifted_, 0)) {
+    EmbattleIcon& icon = *figures_[static_cast<std::size_t>(place)].icon;
+    icon.setPosition(placeOf(place));
+    icon.setZ(place + 1);
+  }
+}
+
+void FormationPlaces::drop(Vec2 at) {
+  const int from = lifted_;
+  if (!from) return;
+  const int to = dragged_ ? standAt(at + grip_ + Vec2{0, 10}) : from;
+  putBack();
+  if (to == 0 || to == from) {
+    if (chosen_) chosen_(from);
+  } else if (moved_) {
+    moved_(from, to);
+  }
+}
+
+}  // namespace client

@@ -1,0 +1,75 @@
+#include "client/hero/HeroEmbattleView.h"
+
+#include "client/core/UIUtils.h"
+#include "client/events/HeroEvents.h"
+#include "client/motion/ActionTable.h"
+#include "engine/actions/Action.h"
+
+namespace client {
+namespace {
+constexpr float half = 400, swing = 20;  // the strip overshoots a little and comes back
+}
+
+HeroEmbattleView::HeroEmbattleView()
+    : View("HeroEmbattleView", "hero.HeroEmbattleUI", ViewType::panel) {}
+
+void HeroEmbattleView::initUI() {
+  area_ = Area::places;
+  // "Back" closes an open list first.
+  panel().button("back_btn").onTap([this] {
+    if (area_ == Area::places) return Back();
+    slideTo(Area::places);
+  });
+  panel().button("more_btn").onTap([] {
+    dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  });
+  strip_ = panel().put<Node>({0, 0}, 1);
+  const auto lay = [this](View& view, float x) {
+    view.Show();
+    view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
+    strip_->addChild(view.getPanel(), 1);
+  };
+  lay(field_, 0);
+  lay(heroes_, -half);
+  lay(pieces_, half);
+}
+
+void HeroEmbattleView::dispose() {
+  field_.Close();
+  heroes_.Close();
+  pieces_.Close();
+}
+
+void HeroEmbattleView::update(const int& place) {
+  field_.refresh();
+  if (place > 0) field_.choose(place);
+}
+void HeroEmbattleView::refresh() { field_.refresh(); }
+
+void HeroEmbattleView::chooseHero(const ShowFormation& place) {
+  slideTo(Area::heroes);
+  heroes_.update(place.place);
+}
+void HeroEmbattleView::choosePiece(const ChoosePiece& wanted) {
+  slideTo(Area::pieces);
+  pieces_.update(wanted);
+}
+void HeroEmbattleView::showPlaces() {
+  slideTo(Area::places);
+  field_.refresh();
+}
+
+void HeroEmbattleView::slideTo(Area area) {
+  area_ = area;
+  const float from = strip_->position().x;
+  const float to = area == Area::heroes ? half : area == Area::pieces ? -half : 0;
+  if (from == to) return;
+  const float way = to > from ? swing : -swing;
+  const auto step = [](double seconds, float x) {
+    return ease(Easing::sineOut, moveTo(seconds, {x, 0}));
+  };
+  strip_->stopActions();
+  strip_->run(sequence({step(0.1, from - way), step(0.2, to + way), step(0.1, to)}));
+}
+
+}  // namespace client
