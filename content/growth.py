@@ -79,7 +79,8 @@ def enemy(level, star, wall, leads, count):
 
     The first chapters fall to anyone who goes on; the last ones ask for all that makes heroes stronger."""
     quality = sum(level >= needed for needed in UPGRADE_LEVEL)
-    hardness = (.44 + .015 * level) * wall * (1.25 if leads else 1)
+    outfit = 1 + .0105 * level  # what pieces, gems and lit nodes make of those who come
+    hardness = (.44 + .015 * level) * outfit * wall * (1.25 if leads else 1)
     # A great name counts only a little more than those whom players have by then.
     usual = 1 + level / 15
     return quality, round(100 * hardness * min(1, fighters(level) / count) / STAR ** (.8 * (star - usual)))

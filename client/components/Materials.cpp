@@ -60,7 +60,8 @@ std::string nameOf(const DropPlace& place) {
 bool isOpen(const DropPlace& place) { return DataManager::isStageOpen(place.groupId); }
 void goTo(const DropPlace& place) {
   if (!isOpen(place)) return Tips("该关卡暂未开放");
-  openFeature({Events::Battle_Controller_BattleView_Show, ShowBattle()});
+  openFeature(
+      {Events::Battle_Controller_SceneView_JumpTo, ShowStages{place.sceneId, place.groupId}});
 }
 
 }  // namespace client

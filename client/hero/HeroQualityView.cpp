@@ -11,6 +11,7 @@
 #include "client/core/Sound.h"
 #include "client/core/Toast.h"
 #include "client/events/EverydaytaskEvents.h"
+#include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/hero/NextHero.h"
@@ -107,6 +108,11 @@ void HeroQualityView::update(const WireId& id) {
   const bool ready = hero_.nodeList().size() >= nodeCount;
   panel().node("upgrade").setVisible(ready);
   panel().node("upgrade_btn").setVisible(ready);
+  // The tutorial goes along with the first three nodes.
+  constexpr int beforeFirstNode = 15;
+  const int lit = static_cast<int>(hero_.nodeList().size());
+  if (DataManager::getUserLevel() == Config::upgrade_min_level && lit >= 1 && lit <= 3)
+    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, beforeFirstNode + lit);
 }
 
 void HeroQualityView::showHero() {

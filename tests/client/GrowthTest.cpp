@@ -239,6 +239,159 @@ TEST_F(GrowingUp, FullLuckTurnsAPieceIntoTheChosenOne) {
   expectSamePiece(piece);
 }
 
+// One hero and his pieces, from the day they come to the top, through the screens that players use.
+TEST_F(GrowingUp, AHeroAndHisPiecesReachTheTop) {
+  auto& own = player();
+  own.user.copper = own.user.exploit = 1'000'000'000;
+  for (const auto& tool : StaticDataManager::tables().tools.rows())
+    if (tool.type == ItemType::material) own.give({{tool.type, tool.toolId.value, 5000}});
+  const WireId hero = own.give({{ItemType::hero, 1080, 1}}).heroes.front().userHeroId;
+  std::vector<WireId> pieces;
+  for (const EquipSlot slot : {EquipSlot::weapon, EquipSlot::armour, EquipSlot::mount})
+    for (const auto& row : StaticDataManager::getEquipmentDic())
+      if (row.equType == slot && row.equipColor == 0 && row.career == anyCareer) {
+        pieces.push_back(
+            own.give({{ItemType::equipment, row.equipId.value, 1}}).pieces.front().userEquipID);
+        break;
+      }
+  ASSERT_EQ(pieces.size(), 3U);
+  link.push("User.pushUserData", server.snapshot(own));
+  ticks(5);
+  for (const WireId& piece : pieces)
+    dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
+                  {.hero = hero, .slot = DataManager::getEquipmentType(piece), .piece = piece});
+  ticks(5);
+  const auto start = DataManager::getHeroById(hero)->sword();
+
+  dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, hero);
+  shown("HeroUpdataView");
+  tap("one_update_btn");
+  ticks(60);
+  tap("back_btn");
+  EXPECT_EQ(DataManager::getHeroById(hero)->level, 60);
+  dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, hero);
+  shown("HeroUpgradeView");
+  for (int quality = 0; quality < 9; ++quality) {
+    for (int node = 1; node <= 6; ++node) {
+      tap(fmt::format("ring/node {}", node));
+      tap("light_btn");
+      ticks(3);
+    }
+    const auto promised = DataManager::getHeroById(hero)->sword();
+    tap("upgrade_btn");
+    ticks(60);
+    ASSERT_EQ(DataManager::getHeroById(hero)->row().color, quality + 1);
+    EXPECT_GT(DataManager::getHeroById(hero)->sword(), promised);
+  }
+  tap("back_btn");
+  for (const WireId& piece : pieces) {
+    dispatchEvent(Events::Equipment_Controller_EquipUpdateView_Show, {.piece = piece});
+    shown("EquipUpdateView");
+    tap("one_update_btn");
+    ticks(60);
+    dispatchEvent(Events::Equipment_Controller_EquipUpdataView_Close);
+    dispatchEvent(Events::Equipment_Controller_EquipMergeView_Show, {.piece = piece});
+    UIPanel& screen = shown("EquipUpgradeView");
+    std::string promised;
+    for (int quality = 0; quality < 9; ++quality) {
+      tap("upgrade_btn");
+      ticks(50);
+      if (quality > 0) EXPECT_EQ(screen.textOf("att"), promised) << quality;
+      promised = screen.textOf("update_att");
+    }
+    EXPECT_TRUE(promised.empty()) << "nothing follows the top";
+    EXPECT_EQ(DataManager::getEquipmentById(piece)->row().equipColor, 9);
+    expectSamePiece(piece);
+    tap("upgrade_btn");
+    EXPECT_EQ(toast(), "装备已达到最高品质，无法继续进阶");
+    view("EquipUpgradeView")->Close();
+  }
+  expectSame(hero);
+  EXPECT_GT(DataManager::getHeroById(hero)->sword(), 20 * start);
+}
+
+// Whatever happens to a request, both sides know the same afterwards, and it can be asked again.
+TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
+  const std::vector<std::pair<std::string, std::function<void()>>> requests{
+      {"Hero.advance",
+       [] {
+         dispatchEvent(Events::Hero_Controller_HeroProxy_Advance,
+                       {.step = AdvanceHero::Step::take, .hero = 503});
+       }},
+      {"Hero.autoAdvance",
+       [] { dispatchEvent(Events::Hero_Controller_HeroAutoAdvance, WireId(504)); }},
+      {"Hero.lightNode",
+       [] {
+         const HeroRecord& hero = *DataManager::getHeroById(502);
+         const auto nodes = DataManager::getHeroNodes(hero.row().color, hero.row().career);
+         dispatchEvent(Events::Hero_Controller_HeroProxy_LightNode,
+                       {.node = nodes[hero.nodeList().size()], .hero = hero.userHeroId});
+       }},
+      {"Equipment.dress",
+       [] {
+         dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
+                       {.slot = EquipSlot::weapon, .piece = 700});
+       }},
+      {"Equipment.upgrade",
+       [] { dispatchEvent(Events::Equipment_Controller_Equipment_Update, WireId(703)); }},
+      {"Equipment.merge",
+       [] { dispatchEvent(Events::Equipment_Controller_Equipment_Merge, {.piece = 706}); }},
+      {"Equipment.refine",
+       [this] {
+         const int crystals =
+             testserver::rules::refineStep(player(), player().heldPiece(706), 2).consumeValue;
+         dispatchEvent(Events::Equipment_Controller_EquipRefineView_Refine,
+                       {.piece = 706, .kind = 2, .crystals = crystals});
+       }},
+      {"Stone.undressStone",
+       [] {
+         const SetGem& gem = DataManager::getEquipmentById(703)->stoneList.front();
+         dispatchEvent(Events::Equipment_Controller_EquipInfo_RemoveStone,
+                       {.socket = gem.pos, .gem = gem.sid, .piece = 703});
+       }},
+      {"Hero.eatHero", [] {
+         dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
+                       {.hero = 500, .heroes = {DataManager::getHeroList().back().userHeroId}});
+       }}};
+  const auto expectAllSame = [&](const std::string& when) {
+    EXPECT_EQ(writeRecord(DataManager::getHeroList()), writeRecord(player().heroes)) << when;
+    EXPECT_EQ(writeRecord(DataManager::getEquipmentList()), writeRecord(player().equipment))
+        << when;
+    EXPECT_EQ(writeRecord(DataManager::getUserInfo()), writeRecord(player().user)) << when;
+    for (const auto& tool : StaticDataManager::tables().tools.rows())
+      if (tool.type == ItemType::material)
+        EXPECT_EQ(DataManager::getToolNum(tool.toolId.value),
+                  player().count(tool.type, tool.toolId.value))
+            << when << ": " << tool.name;
+  };
+  for (const auto& [act, ask] : requests) {
+    server.mood.code = 2108;
+    server.mood.codeOf = act;
+    ask();
+    ticks(5);
+    EXPECT_EQ(toast(), "已经没有了") << act;
+    expectAllSame(act + " refused");
+    server.mood = {};
+    link.holdAnswers = true;  // done, but the line is cut before the answer comes
+    ask();
+    ticks(2);
+    link.drop();
+    link.holdAnswers = false;
+    ticks(3);
+    ASSERT_TRUE(view("WarnView", ViewType::warn)) << act;
+    tap("sure_btn");
+    ticks(30);
+    EXPECT_FALSE(game->overlay.showing()) << act;
+    expectAllSame(act + " cut");
+  }
+  for (const auto& [act, ask] : requests) {
+    if (act == "Equipment.dress") continue;  // he has nothing on any more
+    ask();
+    ticks(5);
+    expectAllSame(act);
+  }
+}
+
 // Opened by the daily tasks and closed in any way, the screens leave nothing behind.
 TEST_F(GrowingUp, NoVisitOfTheDailyTasksIsLeftOpen) {
   for (const bool refused : {false, true}) {

@@ -11,6 +11,7 @@
 #include "tests/Shipped.h"
 #include "testserver/BattleReport.h"
 #include "testserver/BattleSamples.h"
+#include "testserver/Makers.h"
 
 namespace testserver {
 namespace {
@@ -22,19 +23,37 @@ class BattleTest : public testing::Test {
  protected:
   BattleTest() { files.addSearchPath(shippedRoot() / "res"); }
 
-  // What a player of that level leads, when his heroes have the quality of so many levels ago.
+  // What a player of that level leads, when all he has is as good as it was so many levels ago:
+  // heroes in their qualities, with a piece in each place.
   std::vector<Warrior> team(int level, int behind) {
+    const int then = std::max(1, level - behind);
+    Player player{.created = true};
+    player.user.heroBagLimit = player.user.equipBagLimit = 30;
     std::vector<Warrior> heroes;
     for (const int person : {1020, 1050, 1030, 1070, 1090, 1010}) {
-      if (static_cast<int>(heroes.size()) == data::getBattleNumByUserLevel(level)) break;
-      client::HeroRowId row(person);
-      for (const auto* next = data::getHeroUpgradesById(row);
-           next && next->needLevel <= level - behind; next = data::getHeroUpgradesById(row))
-        row = next->upgradeHeroId;
-      heroes.push_back(
-          warriorOf(*data::getHeroBySystemHeroId(row), level, static_cast<int>(heroes.size()) + 1));
+      const int place = static_cast<int>(heroes.size()) + 1;
+      if (place > data::getBattleNumByUserLevel(level)) break;
+      client::HeroRecord& hero =
+          player.give(makers::hero(makers::bestRow(client::CharacterId(person), then), level));
+      for (const auto slot :
+           {client::EquipSlot::weapon, client::EquipSlot::armour, client::EquipSlot::mount})
+        if (const auto* piece = usualPiece(hero, slot, then))
+          player.give(makers::piece(piece->equipId, then)).userHeroId = hero.userHeroId;
+      heroes.push_back(warriorOf(rules::fillValues(player, hero), place));
     }
     return heroes;
+  }
+  // The best of those that drop on the way to that level.
+  const client::StaticEquipmentRecord* usualPiece(const client::HeroRecord& hero,
+                                                  client::EquipSlot slot, int level) {
+    const client::StaticEquipmentRecord* best = nullptr;
+    for (const auto& row : tables.equipment.rows())
+      if (row.equType == slot && row.equipColor == std::max(0, hero.row().color - 1) &&
+          row.equipStar <= 1 + level / 12 &&
+          (row.career == client::anyCareer || row.career == hero.row().career) &&
+          (!best || row.equipStar > best->equipStar))
+        best = &row;
+    return best;
   }
   double shareWon(const client::StaticForcesRecord& wave, int behind) {
     constexpr int times = 20;

@@ -4,7 +4,9 @@
 
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
+#include "testserver/CampaignRoad.h"
 #include "testserver/Growth.h"
+#include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -84,6 +86,57 @@ TEST_F(GrowthTest, TheVeteranKeepsTheRules) {
     EXPECT_GT(player.count(tool.type, tool.toolId.value), 0) << tool.name;
   EXPECT_LE(player.heroes.size() + 20, static_cast<std::size_t>(player.user.heroBagLimit));
   EXPECT_LE(player.equipment.size() + 20, static_cast<std::size_t>(player.user.equipBagLimit));
+}
+
+// What two victories a level have paid, and what a full team in good order has cost by then. Later
+// the campaign alone does not pay for everybody: the rest comes from all that a day offers.
+TEST_F(GrowthTest, NobodyStandsBeforeAWall) {
+  namespace data = client::StaticDataManager;
+  engine::Random random{1};
+  const auto won = [&](int until, client::ItemType money) {
+    std::int64_t sum = 0;
+    for (int level = 1; level < until; ++level) {
+      client::StageId newest;
+      int reached = 0;
+      for (int chapter = 1; chapter <= 9; ++chapter)
+        for (const auto* stage : data::getForcesGroupListBySceneId(client::ChapterId(chapter)))
+          if (stage->last().openLevel <= level && stage->last().openLevel > reached) {
+            reached = stage->last().openLevel;
+            newest = stage->last().groupId;
+          }
+      for (const client::ItemRef& thing : lootOf(newest, false, random))
+        if (thing.type == money) sum += 2 * thing.count;
+    }
+    return sum;
+  };
+  const auto cost = [&](int until) {
+    Price sum;
+    for (int level = 1; level < until; ++level) {
+      const Price hero = rules::levelPrice(level);
+      sum.copper += hero.copper + 3 * rules::pieceLevelPrice(level).copper;
+      sum.martialSouls += hero.martialSouls;
+    }
+    const auto* row =
+        data::getHeroBySystemHeroId(makers::bestRow(client::CharacterId(1020), until));
+    for (int quality = 0; quality < row->color; ++quality)
+      for (const client::NodeId node : client::DataManager::getHeroNodes(quality, row->career))
+        for (const auto* need : client::DataManager::getToolListByNodeId(node))
+          if (need->toolType == client::ItemType::copper) sum.copper += need->needNum;
+    const int team = data::getBattleNumByUserLevel(until);
+    sum.copper *= team;
+    sum.martialSouls *= team;
+    return sum;
+  };
+  const auto expect = [&](int level, double share) {
+    const Price price = cost(level);
+    const auto copper = static_cast<double>(won(level, client::ItemType::copper));
+    const auto souls = static_cast<double>(won(level, client::ItemType::martialSoul));
+    EXPECT_LE(static_cast<double>(price.copper), share * copper) << level;
+    EXPECT_LE(static_cast<double>(price.martialSouls), share * souls) << level;
+  };
+  expect(10, 1);
+  expect(30, 1.5);
+  expect(60, 3);
 }
 
 TEST_F(GrowthTest, NeighboursAreOfAllLevelsAndAlwaysTheSame) {
