@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
 #include "client/store/PlayerState.h"
@@ -82,6 +83,21 @@ TEST_F(MallTest, SomeGoodsAskForAVipLevelAndEndForToday) {
   tap("sure_btn");  // the server says that there is none left
   ticks(20);
   EXPECT_EQ(player().user.gold, gold);
+  expectSameAsServer();
+}
+
+TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
+  dispatchEvent(Events::Mall_Controller_MallView_Show);
+  ticks(40);
+  View* market = view("MallView", ViewType::panel);
+  ASSERT_TRUE(market);
+  EXPECT_GT(market->panel().list().count(), 8);
+  setProfile([](UserInfoRecord& user) { user.gold = 99'999; });
+  tap("cell 1");
+  ticks(30);
+  tap("sure_btn");
+  ticks(20);
+  EXPECT_EQ(market->panel().textOf("txt_gold"), "99949");
   expectSameAsServer();
 }
 
