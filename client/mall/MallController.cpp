@@ -4,6 +4,7 @@
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallRequests.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -21,6 +22,7 @@ void MallController::initListeners() {
   addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
+  addEventListener(Events::Data_Ready, &MallController::loggedIn);
 }
 
 void MallController::withGoods(const std::function<void(bool known)>& then) {
@@ -38,6 +40,11 @@ void MallController::showMallView() {
     if (!known) return Tips("无法获取商城数据");
     if (market_.isShow()) market_.showGoods();
   });
+}
+
+// After a lost connection the open market is filled from the new store.
+void MallController::loggedIn() {
+  if (market_.isShow()) showMallView();
 }
 
 void MallController::showMallPopupView(const int& good) {

@@ -16,6 +16,7 @@ class MallController : public Controller {
 
  private:
   void showMallView();
+  void loggedIn();
   void showMallPopupView(const int& good);
   // Asks for the goods unless they are known. Then it tells whether they are.
   void withGoods(const std::function<void(bool known)>& then);
