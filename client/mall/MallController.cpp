@@ -4,6 +4,7 @@
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallRequests.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -18,16 +19,37 @@ int today() {
 }  // namespace
 
 void MallController::initListeners() {
+  addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
+  addEventListener(Events::Data_Ready, &MallController::loggedIn);
+}
+
+void MallController::withGoods(const std::function<void(bool known)>& then) {
+  if (DataManager::isCacheGoodList() && listedOn_ == today()) return then(true);
+  sendReq(Requests::MallProxy_getMallList, {}, [this, then](const bool& came) {
+    if (came) listedOn_ = today();
+    then(came);
+  });
+}
+
+void MallController::showMallView() {
+  market_.Show();
+  market_.showMoney();
+  withGoods([this](bool known) {
+    if (!known) return Tips("无法获取商城数据");
+    if (market_.isShow()) market_.showGoods();
+  });
+}
+
+// After a lost connection the open market is filled from the new store.
+void MallController::loggedIn() {
+  if (market_.isShow()) showMallView();
 }
 
 void MallController::showMallPopupView(const int& good) {
-  if (DataManager::isCacheGoodList() && listedOn_ == today()) return openPopup(good);
-  sendReq(Requests::MallProxy_getMallList, {}, [this, good](const bool& came) {
-    if (!came) return;
-    listedOn_ = today();
-    openPopup(good);
+  withGoods([this, good](bool known) {
+    if (known) openPopup(good);
   });
 }
 
@@ -38,11 +60,12 @@ void MallController::openPopup(int good) {
 }
 
 void MallController::buyGoods(const BuyGoods& ask) {
-  sendReq(Requests::MallProxy_getBuyGoods, ask, [ask](const bool& bought) {
+  sendReq(Requests::MallProxy_getBuyGoods, ask, [this, ask](const bool& bought) {
     if (!bought) return;
     DataManager::updateDailyRemainder(ask.good, ask.count);
     DataManager::updateTotalRemainder(ask.good, ask.count);
     Tips("购买成功");
+    if (market_.isShow()) market_.showMoney();
     if (ask.good == roomForHeroes) dispatchEvent(Events::Hero_Controller_HeroListRefresh);
     if (ask.good == roomForEquipment) dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
   });

@@ -6,13 +6,15 @@ namespace gallery {
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
 
 void MallStops(Stops& tour) {
-  tour.inTown.insert(tour.inTown.end(), {{"MallPopupView", ViewType::dialog,
-                                          open(Events::Mall_Controller_MallPopupView_Show, 101)},
-                                         {"MallPopupView",
-                                          ViewType::dialog,
-                                          open(Events::Mall_Controller_MallPopupView_Show, 112),
-                                          "buy_for_copper",
-                                          {"plus_ten_btn"}}});
+  tour.inTown.insert(
+      tour.inTown.end(),
+      {{"MallView", ViewType::panel, open(Events::Mall_Controller_MallView_Show)},
+       {"MallPopupView", ViewType::dialog, open(Events::Mall_Controller_MallPopupView_Show, 101)},
+       {"MallPopupView",
+        ViewType::dialog,
+        open(Events::Mall_Controller_MallPopupView_Show, 112),
+        "buy_for_copper",
+        {"plus_ten_btn"}}});
 }
 
 }  // namespace gallery

@@ -1,5 +1,7 @@
 #include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
 #include "client/events/MallEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/mall/MallPopupView.h"
 #include "client/store/PlayerState.h"
 
@@ -83,6 +85,36 @@ TEST_F(MallTest, SomeGoodsAskForAVipLevelAndEndForToday) {
   ticks(20);
   EXPECT_EQ(player().user.gold, gold);
   expectSameAsServer();
+}
+
+TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
+  dispatchEvent(Events::Mall_Controller_MallView_Show);
+  ticks(40);
+  View* market = view("MallView", ViewType::panel);
+  ASSERT_TRUE(market);
+  EXPECT_GT(market->panel().list().count(), 8);
+  setProfile([](UserInfoRecord& user) { user.gold = 99'999; });
+  tap("cell 1");
+  ticks(30);
+  tap("sure_btn");
+  ticks(20);
+  EXPECT_EQ(market->panel().textOf("txt_gold"), "99949");
+  expectSameAsServer();
+}
+
+TEST_F(MallTest, EveryGoodIsSomethingAndIsThereAgainAfterALostConnection) {
+  dispatchEvent(Events::Mall_Controller_MallView_Show);
+  ticks(40);
+  ASSERT_TRUE(DataManager::isCacheGoodList());
+  for (const ProductRecord& good : DataManager::getGoodList()) {
+    EXPECT_TRUE(getToolsInfoByToolTypeAndId(good.item)) << good.good_Id;
+    EXPECT_FALSE(good.good_Name.empty() || good.good_Desc.empty()) << good.good_Id;
+    EXPECT_GT(good.discountsNum(), 0) << good.good_Id;
+  }
+  DataManager::saveGoodList(Json::array());
+  dispatchEvent(Events::Data_Ready);
+  ticks(20);
+  EXPECT_TRUE(DataManager::isCacheGoodList());
 }
 
 TEST_F(MallTest, TheCapFollowsEveryLimit) {
