@@ -88,4 +88,11 @@ def pieces():
             for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces}
+def daily_tasks():
+    """What a day asks for; meals are worth stamina, which the server adds."""
+    return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']), name=row['name'],
+                 text=row['text'], gifts='|'.join(','.join(map(str, world.thing(gift))) for gift in row['gifts'].split('|') if gift))
+            for row in world.rows('tasks')]
+
+
+TABLES = {'dailyTasks': daily_tasks, 'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces}

@@ -1,3 +1,4 @@
+#include "client/events/EverydaytaskEvents.h"
 #include "client/events/SevenDayEvents.h"
 #include "gallery/Stops.h"
 

@@ -1,7 +1,10 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/events/EverydaytaskEvents.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/SevenDayEvents.h"
 #include "client/store/PlayerState.h"
+#include "testserver/DailyTasks.h"
 
 namespace client {
 namespace {
@@ -58,6 +61,60 @@ TEST_F(RewardTest, AnOpenWeekGoesOnAtMidnightUntilTheSeventhDayBringsAHero) {
   ticks(5);
   EXPECT_EQ(DataManager::getHeroList().size(), heroes + 1);
   EXPECT_EQ(DataManager::getSevenDayLoadData()[6].rewardStatus, Status::claimed);
+}
+
+class DailyTaskTest : public RewardTest {
+ protected:
+  void openTasks() {
+    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_Show);
+    ticks(25);
+  }
+  static TaskState stateOf(int id) {
+    for (const DailyTaskRecord& task : DataManager::getEverydayTaskList())
+      if (task.taskId == id) return task.taskStatus;
+    throw std::out_of_range("no such task today");
+  }
+  void waitUntil(int hour) {  // of this day or the next
+    const engine::LocalTime time = server.clock().local(server.now());
+    const int second = (time.hour * 60 + time.minute) * 60 + time.second;
+    const int way = hour * 3600 - second;
+    server.moveClock((way < 0 ? way + 24 * 3600 : way) * std::int64_t{1000});
+    ticks(80);
+  }
+};
+
+TEST_F(DailyTaskTest, WhatWasDoneIsRewardedOnceAndAskedForAgainTheNextDay) {
+  constexpr int heroLevels = 7;
+  openTasks();
+  EXPECT_EQ(stateOf(heroLevels), TaskState::open);
+  testserver::did(server.player("@d1"), testserver::Deed::heroLevel, 3);
+  openTasks();
+  EXPECT_EQ(stateOf(heroLevels), TaskState::done);
+  tap("cell 1/get_btn");
+  ticks(5);
+  EXPECT_EQ(stateOf(heroLevels), TaskState::claimed);
+
+  server.moveClock(oneDay);
+  ticks(10);
+  EXPECT_EQ(stateOf(heroLevels), TaskState::open);
+}
+
+TEST_F(DailyTaskTest, MealsAreServedWhileTheirTimeLasts) {
+  constexpr int lunch = 24, dinner = 25;
+  waitUntil(11);
+  openTasks();
+  dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, Meal::noon);
+  ticks(5);
+  EXPECT_EQ(stateOf(lunch), TaskState::open);
+  waitUntil(13);
+  const auto power = DataManager::getUserInfo().power;
+  for (int i = 0; i < 2; ++i) {
+    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, Meal::noon);
+    ticks(5);
+  }
+  EXPECT_EQ(DataManager::getUserInfo().power, power + 60);
+  EXPECT_EQ(stateOf(lunch), TaskState::claimed);
+  EXPECT_EQ(stateOf(dinner), TaskState::open);
 }
 
 }  // namespace
