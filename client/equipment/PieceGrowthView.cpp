@@ -103,14 +103,14 @@ void PieceGrowthView::turnTo(Turn turn) {
 }
 
 void PieceGrowthView::goBack() {
-  const ModuleData from = DataManager::getModuleData();
   DataManager::insertModuleData<&ModuleData::exchange>(false);
+  const HeroRecord* wearer = piece_.wearer(DataManager::getHeroList());
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
                 {.piece = piece_.userEquipID,
                  .row = piece_.equipId,
-                 .wearer = from.userHeroId,
-                 .slot = static_cast<EquipSlot>(from.type),
-                 .career = from.career});
+                 .wearer = piece_.userHeroId,
+                 .slot = piece_.equType,
+                 .career = wearer ? wearer->row().career : 0});
   dispatchEvent(Events::Hero_Controller_UpdateHeroEmbattleCenter);
 }
 

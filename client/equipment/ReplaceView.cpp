@@ -27,7 +27,7 @@ void ReplaceView::update(const ReplacePiece& request) {
   panel().list().fill(
       std::move(pieces),
       [](ScrollItem& cell, const EquipmentRecord& piece) {
-        const auto card = cell.put<GameSmallCard>({77, 92}, 2, viewOf(piece));
+        const auto card = cell.put<GameSmallCard>({77, 84}, 2, viewOf(piece));
         card->setScale(0.56F);
         card->setStar(std::max(1, piece.row().equipStar));
         card->setLevel(piece.equipLevel);
