@@ -1,7 +1,6 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/EverydaytaskEvents.h"
-#include "client/events/HeroEvents.h"
 #include "client/events/SevenDayEvents.h"
 #include "client/store/PlayerState.h"
 #include "testserver/DailyTasks.h"
@@ -90,6 +89,7 @@ TEST_F(DailyTaskTest, WhatWasDoneIsRewardedOnceAndAskedForAgainTheNextDay) {
   testserver::did(server.player("@d1"), testserver::Deed::heroLevel, 3);
   openTasks();
   EXPECT_EQ(stateOf(heroLevels), TaskState::done);
+  save("daily_task_done");
   tap("cell 1/get_btn");
   ticks(5);
   EXPECT_EQ(stateOf(heroLevels), TaskState::claimed);
