@@ -95,4 +95,21 @@ def daily_tasks():
             for row in world.rows('tasks')]
 
 
-TABLES = {'dailyTasks': daily_tasks, 'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces}
+ROOMS = {'room:heroes': 6, 'room:equipment': 7}  # what enlarges a bag
+
+
+def goods():
+    """What the market sells; a thing tells of itself unless the line has words of its own."""
+    found = []
+    for row in world.rows('goods'):
+        room = ROOMS.get(row['thing'])
+        kind, number, _ = (room, room, 1) if room else world.thing(row['thing'])
+        found.append(dict(
+            id=int(row['id']), type=kind, thing=number, count=int(row['count']), name=row['name'] or world.name_of(kind, number),
+            text=row['text'] or world.text_of(row['thing']), money=['ingots', 'copper'].index(row['money']) + 1,
+            price=int(row['price']), percent=int(row['percent']), day=int(row['day'] or -1), vip=int(row['vip'])))
+    return found
+
+
+TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
+          'goods': goods, 'dailyTasks': daily_tasks}

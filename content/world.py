@@ -135,6 +135,12 @@ def thing(text):
     return number if row['type'] == 'currency' else int(row['type']), number, count
 
 
+def text_of(thing):
+    """What the line of an item or a piece says about it."""
+    kind, key = thing.split(':')[:2]
+    return next(row['text'] for row in rows('equipment' if kind == 'e' else 'items') if row['key'] == key)
+
+
 def name_of(kind, number):
     if kind == 2001:
         return next(row['name'] for row in rows('equipment') if families()[row['key']] == number)

@@ -4,11 +4,18 @@
 
 namespace client {
 
+struct BuyGoods {
+  int good = 0;
+  int count = 1;
+  int percent = 100;  // of the full price, as the player saw it
+};
+
 namespace Events {
 inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
 inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
 inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+inline constexpr Event<BuyGoods> Mall_Controller_MallProxy_Goods{"Mall_Controller_MallProxy_Goods"};
 }  // namespace Events
 
 }  // namespace client

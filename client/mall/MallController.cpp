@@ -1,0 +1,74 @@
+#include "client/mall/MallController.h"
+
+#include "client/core/Toast.h"
+#include "client/events/BagEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MallRequests.h"
+#include "client/events/UserEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int roomForHeroes = 101, roomForEquipment = 102;
+
+int today() {
+  return DataManager::current().clock->local(DataManager::getServerSystemTimeNow()).day;
+}
+
+}  // namespace
+
+void MallController::initListeners() {
+  addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
+  addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
+  addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
+  addEventListener(Events::Data_Ready, &MallController::loggedIn);
+}
+
+void MallController::withGoods(const std::function<void(bool known)>& then) {
+  if (DataManager::isCacheGoodList() && listedOn_ == today()) return then(true);
+  sendReq(Requests::MallProxy_getMallList, {}, [this, then](const bool& came) {
+    if (came) listedOn_ = today();
+    then(came);
+  });
+}
+
+void MallController::showMallView() {
+  market_.Show();
+  market_.showMoney();
+  withGoods([this](bool known) {
+    if (!known) return Tips("无法获取商城数据");
+    if (market_.isShow()) market_.showGoods();
+  });
+}
+
+// After a lost connection the open market is filled from the new store.
+void MallController::loggedIn() {
+  if (market_.isShow()) showMallView();
+}
+
+void MallController::showMallPopupView(const int& good) {
+  withGoods([this, good](bool known) {
+    if (known) openPopup(good);
+  });
+}
+
+void MallController::openPopup(int good) {
+  if (!DataManager::getGoodsInfoById(good)) return Tips("商城暂无此商品");
+  popup_.Show();
+  popup_.update(good);
+}
+
+void MallController::buyGoods(const BuyGoods& ask) {
+  sendReq(Requests::MallProxy_getBuyGoods, ask, [this, ask](const bool& bought) {
+    if (!bought) return;
+    DataManager::updateDailyRemainder(ask.good, ask.count);
+    DataManager::updateTotalRemainder(ask.good, ask.count);
+    Tips("购买成功");
+    if (market_.isShow()) market_.showMoney();
+    if (ask.good == roomForHeroes) dispatchEvent(Events::Hero_Controller_HeroListRefresh);
+    if (ask.good == roomForEquipment) dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,31 @@
+#pragma once
+
+#include <functional>
+
+#include "client/core/Controller.h"
+#include "client/events/MallEvents.h"
+#include "client/mall/MallPopupView.h"
+#include "client/mall/MallView.h"
+
+namespace client {
+
+// The only road into the shop, for its own screens and for all others.
+class MallController : public Controller {
+ public:
+  void initListeners() override;
+
+ private:
+  void showMallView();
+  void loggedIn();
+  void showMallPopupView(const int& good);
+  // Asks for the goods unless they are known. Then it tells whether they are.
+  void withGoods(const std::function<void(bool known)>& then);
+  void openPopup(int good);
+  void buyGoods(const BuyGoods& ask);
+
+  MallView market_;
+  MallPopupView popup_;
+  int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
+};
+
+}  // namespace client

@@ -1,0 +1,136 @@
+#include <algorithm>
+
+#include "client/events/MallRequests.h"
+#include "client/store/Shop.h"
+#include "client/tables/StaticData.h"
+#include "client/tables/TableReader.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+namespace {
+
+using client::ItemType;
+using client::ProductRecord;
+
+constexpr int mostPlaces = 800, placesInOne = 5;  // of either bag
+
+struct GoodRow {
+  int id = 0;
+  ItemType type = ItemType::none;
+  int thing = 0;
+  int count = 1;
+  std::string name, text;
+  ProductRecord::Money money = ProductRecord::Money::ingots;
+  int price = 0;
+  int percent = 100;
+  int day = -1;  // how many a day; below 0: as many as one likes
+  int vip = 0;
+};
+template <class Visitor>
+void columns(Visitor& cell, GoodRow& row) {
+  cell("id", row.id);
+  cell("type", row.type);
+  cell("thing", row.thing);
+  cell("count", row.count);
+  cell("name", row.name);
+  cell("text", row.text);
+  cell("money", row.money);
+  cell("price", row.price);
+  cell("percent", row.percent);
+  cell("day", row.day);
+  cell("vip", row.vip);
+}
+int keyOf(const GoodRow& row) { return row.id; }
+
+struct MarketTable {
+  explicit MarketTable(const engine::Files& files) : goods(files, "server_data/goods.json", "id") {}
+  client::Table<GoodRow> goods;
+};
+client::Table<GoodRow>& goods() {
+  return client::StaticDataManager::tables().more<MarketTable>().goods;
+}
+
+// What a player has bought today.
+struct Purchase {
+  int good = 0;
+  int count = 0;
+};
+void fields(client::Fields& field, Purchase& purchase) {
+  field("good", purchase.good);
+  field("count", purchase.count);
+}
+struct Purchases {
+  static constexpr const char* key = "purchases";
+  std::vector<Purchase> list;
+
+  int& of(int good) {
+    const auto known = std::ranges::find(list, good, &Purchase::good);
+    return known == list.end() ? list.emplace_back(Purchase{good, 0}).count : known->count;
+  }
+};
+void fields(client::Fields& field, Purchases& purchases) { field("list", purchases.list); }
+
+ProductRecord offer(Player& player, const GoodRow& row) {
+  ProductRecord good;
+  good.good_Id = row.id;
+  good.good_Name = row.name;
+  good.good_Desc = row.text;
+  good.item = {row.type, row.thing, row.count};
+  good.money_Type = row.money;
+  good.money_Num = row.price;
+  good.tag = std::to_string(static_cast<int>(client::Shelf::items));
+  good.discounts = row.percent;
+  good.need_VipLevel = row.vip;
+  good.ovl = -1;
+  if (row.day >= 0)
+    good.dailyRemainder = std::max(0, row.day - player.today<Purchases>().of(row.id));
+  return good;
+}
+
+struct GoodsList {
+  std::vector<ProductRecord> goods;
+  int type = 1;
+};
+void fields(client::Fields& field, GoodsList& list) {
+  field("ml", list.goods);
+  field("tp", list.type);
+}
+
+GoodsList list(Player& player) {
+  GoodsList found;
+  for (const GoodRow& row : goods().rows()) found.goods.push_back(offer(player, row));
+  return found;
+}
+
+// The price is the market's own, whatever was asked for.
+client::Bought buy(Player& player, const client::BuyGoods& ask) {
+  const GoodRow* row = goods().find(ask.good);
+  player.must(row, Code::gone);
+  player.must(ask.count > 0, Code::tooFew);
+  const ProductRecord good = offer(player, *row);
+  player.must(player.user.vipLevel >= good.need_VipLevel, Code::levelTooLow);
+  player.must(good.dailyRemainder < 0 || ask.count <= good.dailyRemainder, Code::usedUp);
+  const std::int64_t price = std::int64_t{good.discountsNum()} * ask.count;
+  if (good.money_Type == ProductRecord::Money::ingots) {
+    player.pay({.ingots = price});
+  } else {
+    player.pay({.copper = price});
+  }
+  player.today<Purchases>().of(ask.good) += ask.count;
+  const std::int64_t places = std::int64_t{placesInOne} * ask.count;
+  player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostPlaces,
+              Code::usedUp);
+  player.must(
+      row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostPlaces,
+      Code::usedUp);
+  return {player.give({{row->type, row->thing, good.item.count * ask.count}})};
+}
+
+}  // namespace
+
+void MallActs(TestServer& on) {
+  on.act("Mall.getMallList", list);
+  on.act("Mall.buy", buy);
+}
+
+}  // namespace testserver
