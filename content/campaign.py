@@ -53,6 +53,13 @@ def drops():
     return found
 
 
+# What coming back brings, three things a day.
+WEEK = ['i:tongbi:3000|i:zhaomuling:1|i:xiaomuxia:1', 'i:tongbi:5000|i:wuhun:100|i:qihe:1',
+        'i:yuanbao:50|i:zhaomuling:2|i:cailiaobao:1', 'i:tongbi:8000|i:wuhun:200|i:qihe:2',
+        'i:yuanbao:80|i:zhaomuling:2|i:baoshidai:1', 'i:tongbi:12000|i:wuhun:300|i:danyaoxia:1',
+        'hero:suwu|i:yuanbao:100|i:zhaomuling:3']
+
+
 def bags():
     """Number, type, kind, VIP level, name and contents of every gift bag."""
     found = []
@@ -64,6 +71,8 @@ def bags():
         found.append((5000 + vip, 1, vip, vip, f'贵宾{vip}级每日礼包',
                       f'i:yuanbao:{10 * vip}|i:tongbi:{5000 * vip}|i:wuhun:{50 * vip}|i:zhaomuling:{1 + vip // 4}'))
     found.append((5100, 2, 0, 0, '首充礼包', 'h:banchao:50|i:yuanbao:100|i:tongbi:50000|i:yingxiongtie:1'))
+    for day, gift in enumerate(WEEK, 1):
+        found.append((5200 + day, 7, day, 0, f'第{day}天登录礼', gift))
     # The four things that the first nodes of advancement ask for.
     found.append((15, 5, 0, 0, '功勋礼包', 'i:taomupai:1|i:caosheng:1|i:taohuabing:1|i:jiuyuguan:1'))
     for place, soul in enumerate((100, 200, 400)):

@@ -88,6 +88,13 @@ def pieces():
             for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
 
 
+def daily_tasks():
+    """What a day asks for; meals are worth stamina, which the server adds."""
+    return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']), name=row['name'],
+                 text=row['text'], gifts='|'.join(','.join(map(str, world.thing(gift))) for gift in row['gifts'].split('|') if gift))
+            for row in world.rows('tasks')]
+
+
 ROOMS = {'room:heroes': 6, 'room:equipment': 7}  # what enlarges a bag
 
 
@@ -105,4 +112,4 @@ def goods():
 
 
 TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
-          'goods': goods}
+          'goods': goods, 'dailyTasks': daily_tasks}

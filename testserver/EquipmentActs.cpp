@@ -2,6 +2,7 @@
 
 #include "client/events/EquipmentRequests.h"
 #include "client/store/Vip.h"
+#include "testserver/DailyTasks.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
@@ -290,12 +291,17 @@ void EquipmentActs(TestServer& on) {
   on.act("Equipment.upgrade", [](Player& player, const RaisePiece& ask) -> PieceRaised {
     EquipmentRecord& piece = player.heldPiece(ask.piece);
     gainLevel(player, piece);
+    did(player, Deed::pieceLevel);
     return raised(player, piece);
   });
   on.act("Equipment.autoUpgrade", [](Player& player, const RaisePiece& ask) -> PieceRaised {
     EquipmentRecord& piece = player.heldPiece(ask.piece);
-    do gainLevel(player, piece);
-    while (nextLevel(player, piece).step == NextStep::possible);
+    int levels = 0;
+    do {
+      gainLevel(player, piece);
+      ++levels;
+    } while (nextLevel(player, piece).step == NextStep::possible);
+    did(player, Deed::pieceLevel, levels);
     return raised(player, piece);
   });
   on.act("Equipment.mergePre", [](Player& player, const RaisePiece& ask) -> PiecePreview {

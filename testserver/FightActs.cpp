@@ -4,6 +4,7 @@
 #include "engine/base/Json.h"
 #include "testserver/Battlefield.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/DailyTasks.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -85,6 +86,7 @@ void settleWave(Player& player, const Json& asked, const Outcome& outcome,
     const auto fallen = static_cast<int>(heroesSent(player, asked).size()) - standing;
     answer.passStar = fallen == 0 ? 3 : fallen == 1 ? 2 : 1;
     road.win(wave.groupId, answer.passStar);
+    did(player, deedIn(wave.groupId));
     answer.dropList = player.give(lootOf(wave.groupId, !answer.seenBefore, random));
   }
   const client::CampaignFront gentle = road.front(SceneType::normal);

@@ -2,6 +2,7 @@
 
 #include "client/events/HeroRequests.h"
 #include "client/store/Vip.h"
+#include "testserver/DailyTasks.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
@@ -66,13 +67,18 @@ std::vector<client::UsedItem> payNode(Player& player, const LightNode& ask) {
 void HeroGrowthActs(TestServer& on) {
   on.act("Hero.advance", [](Player& player, const AdvanceHero& ask) -> HeroAdvanced {
     HeroRecord& hero = player.held(ask.hero);
-    if (ask.step == AdvanceHero::Step::take) gainLevel(player, hero);
+    if (ask.step == AdvanceHero::Step::take) {
+      gainLevel(player, hero);
+      did(player, Deed::heroLevel);
+    }
     return told(hero, ask.step);
   });
   on.act("Hero.autoAdvance", [](Player& player, const RaiseHero& ask) -> HeroAdvanced {
     HeroRecord& hero = player.held(ask.hero);
+    const int before = hero.level;
     do gainLevel(player, hero);
     while (canGainLevel(player, hero));
+    did(player, Deed::heroLevel, hero.level - before);
     return told(hero, AdvanceHero::Step::take);
   });
   on.act("Hero.lightNode", [](Player& player, const LightNode& ask) -> client::NodeLit {
@@ -96,6 +102,7 @@ void HeroGrowthActs(TestServer& on) {
     player.must(hero.level >= hero.upgrade_Level, Code::levelTooLow);
     hero.systemHeroId = next;
     hero.litNodes.clear();
+    did(player, Deed::heroQuality);
     return {rules::fillValues(player, hero)};
   });
 }

@@ -3,6 +3,7 @@
 #include "client/store/Ladder.h"
 #include "client/store/Leaderboards.h"
 #include "client/tables/StaticData.h"
+#include "testserver/DailyTasks.h"
 #include "testserver/Ladder.h"
 #include "testserver/PlayerDetail.h"
 
@@ -133,6 +134,7 @@ void PkActs(TestServer& on) {
         player.must(rival && rival->user.playerId != player.user.playerId, noSuchRival);
         player.must(challengesLeft(player) > 0, Code::usedUp);
         ++player.today<Challenges>().fought;
+        did(player, Deed::ladderFight);
         Encounter encounter{.attackers = heroesSent(player, asked),
                             .defender = rival->user.username};
         for (const client::HeroRecord& hero : rival->heroes)

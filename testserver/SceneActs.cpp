@@ -3,6 +3,7 @@
 #include "client/core/Config.h"
 #include "client/events/BattleRequests.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/DailyTasks.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -38,6 +39,7 @@ Json sweep(TestServer& on, Player& player, const client::SweepStage& ask) {
               Code::usedUp);
   const int stamina = stage.needPower() * ask.times;
   player.pay({.stamina = stamina});
+  did(player, deedIn(ask.stage), ask.times);
 
   const double share = sharePerVipLevel * player.user.vipLevel;
   std::vector<client::ItemRef> loot;

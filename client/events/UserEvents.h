@@ -20,6 +20,8 @@ inline constexpr Event<CreatePlayer> User_Controller_UserProxy_Create{
     "User_Controller_UserProxy_Create"};
 // The login's data are in the store.
 inline constexpr Event<> Data_Ready{"Data_Ready"};
+// Midnight has passed: what a screen shows of the day is yesterday's.
+inline constexpr Event<> Data_NewDay{"Data_NewDay"};
 }  // namespace Events
 
 // The question before stamina is bought.

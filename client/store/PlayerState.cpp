@@ -83,6 +83,7 @@ namespace {
 // What was fetched on an earlier day, or before a connection was lost, is fetched again.
 void forgetFetched() {
   saveSceneLoad(false);
+  current().loginRewards.sevenDayCount = 0;
   for (auto& shelf : current().shop.shelves) shelf.clear();
 }
 }  // namespace

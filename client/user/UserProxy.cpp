@@ -81,7 +81,9 @@ void UserProxy::pushUser(const ServerMessage& push) {
 }
 
 void UserProxy::pushMidnightData(const ServerMessage& push) {
-  if (push.dt.is_object()) DataManager::saveMidnightData(push.dt);
+  if (!push.dt.is_object()) return;
+  DataManager::saveMidnightData(push.dt);
+  dispatchEvent(Events::Data_NewDay);
 }
 
 void UserProxy::pushNotifications(const ServerMessage& push) {

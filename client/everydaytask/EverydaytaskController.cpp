@@ -1,0 +1,62 @@
+#include "client/everydaytask/EverydaytaskController.h"
+
+#include "client/core/Toast.h"
+#include "client/events/EverydaytaskRequests.h"
+#include "client/events/HomeEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+void EverydaytaskController::initListeners() {
+  addEventListener(Events::Everydaytask_Controller_EverydaytaskView_Show,
+                   &EverydaytaskController::show);
+  addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getTaskList,
+                   &EverydaytaskController::load);
+  addEventListener(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList,
+                   &EverydaytaskController::claim);
+  addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getPower,
+                   &EverydaytaskController::eat);
+  addEventListener(Events::Data_NewDay, &EverydaytaskController::beginDay);
+}
+
+// What was known last shows without waiting.
+void EverydaytaskController::show() {
+  tasks_.Show();
+  tasks_.update();
+  DataManager::clearNotification("403");
+  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  load();
+}
+
+void EverydaytaskController::load() {
+  sendReq(Requests::EverydaytaskProxy_loadTask, {}, [this](bool succeeded) {
+    if (succeeded && tasks_.isShow()) tasks_.update();
+  });
+}
+
+void EverydaytaskController::beginDay() {
+  if (tasks_.isShow()) load();
+}
+
+void EverydaytaskController::claim(const ClaimTask& ask) {
+  sendReq(Requests::EverydaytaskProxy_getAward, ask, [this](bool succeeded) {
+    if (succeeded) claimed();
+  });
+}
+
+void EverydaytaskController::eat(const Meal& meal) {
+  sendReq(Requests::EverydaytaskProxy_recivePower, {meal}, [this](bool succeeded) {
+    if (!succeeded) return;
+    Tips("体力领取成功");
+    claimed();
+  });
+}
+
+void EverydaytaskController::claimed() {
+  if (!tasks_.isShow()) return;
+  DataManager::clearNotification("403");
+  tasks_.update();
+}
+
+}  // namespace client

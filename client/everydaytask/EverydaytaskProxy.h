@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/events/EverydaytaskRequests.h"
+#include "client/net/Proxy.h"
+
+namespace client {
+
+class EverydaytaskProxy : public Proxy {
+ public:
+  EverydaytaskProxy();
+
+ private:
+  int loadTask(const NoData& ask);
+  bool loadTaskRq(const ServerMessage& reply);
+  int getAward(const ClaimTask& ask);
+  bool getAwardRq(const ServerMessage& reply);
+  int recivePower(const TakeMeal& ask);
+  bool recivePowerRq(const ServerMessage& reply);
+};
+
+}  // namespace client

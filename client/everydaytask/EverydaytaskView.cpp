@@ -1,0 +1,159 @@
+#include "client/everydaytask/EverydaytaskView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ScrollGridView.h"
+#include "client/components/StrokeLabel.h"
+#include "client/core/Config.h"
+#include "client/core/Game.h"
+#include "client/core/Toast.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/CornucopiaEvents.h"
+#include "client/events/EquipmentEvents.h"
+#include "client/events/EverydaytaskRequests.h"
+#include "client/events/ExpeditionEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/OpenFeature.h"
+#include "client/events/PKRankEvents.h"
+#include "client/events/PkEvents.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/StoneShopEvents.h"
+#include "client/store/HandOver.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int monthCard = 15;
+constexpr Color experienceColor{0, 217, 54};
+constexpr Vec2 firstReward{158, 20};  // in a row
+constexpr float betweenRewards = 14;
+
+Meal servedNow() {
+  return mealAt(DataManager::current().clock->local(DataManager::getServerSystemTimeNow()));
+}
+
+// The dialogs that open here lead back to the tasks.
+void raiseFirstHero(FromDailyTask from, const Event<WireId>& dialog) {
+  const auto heroes = DataManager::getFightHeros();
+  if (heroes.empty()) return Tips("没有上阵英雄");
+  DataManager::saveFromId(from);
+  dispatchEvent(dialog, heroes.front()->userHeroId);
+}
+
+void raiseFirstPiece() {
+  const auto& pieces = DataManager::getEquipmentList();
+  if (pieces.empty()) return Tips("没有装备");
+  DataManager::saveFromId(FromDailyTask::equipmentLevel);
+  DataManager::saveFromEquipInfo(EquipmentFrom::bag);
+  dispatchEvent(Events::Equipment_Controller_EquipUpdateView_Show,
+                {.piece = pieces.front().userEquipID});
+}
+
+void goTask(int type) {
+  switch (type) {
+    case 1:
+    case 2:
+    case 23:
+      return openFeature(Events::Battle_Controller_BattleView_Show);
+    case 3:
+      return openFeature(Events::Pk_Controller_PkView_Show);
+    case 7:
+      return raiseFirstHero(FromDailyTask::heroLevel, Events::Hero_Controller_HeroUpdataView_Show);
+    case 8:
+      return raiseFirstPiece();
+    case 10:
+      return raiseFirstHero(FromDailyTask::heroAdvance,
+                            Events::Hero_Controller_HeroUpgradeView_Show);
+    case 14:
+      return openFeature(Events::Expedition_Controller_ExpeditionView_Show);
+    case monthCard:
+      return openFeature(Events::Recharge_Controller_RechargeView_Show);
+    case 20:
+      return openFeature(Events::Cornucopia_Controller_CornucopiaView_Show);
+    case 21:
+      return openFeature(Events::StoneShop_Controller_StoneShopView_Show);
+    case 22:
+      return openFeature(Events::PKRank_Controller_PKRankView_Show);
+    default:
+      return;
+  }
+}
+
+// What can be had comes first.
+std::vector<DailyTaskRecord> tasksToShow() {
+  const bool sellsCards =
+      game().surroundings.platform != Platform::ios || Config::vuxa_parternId == 1101;
+  auto tasks = DataManager::getEverydayTaskList();
+  std::erase_if(tasks, [&](const DailyTaskRecord& task) {
+    return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);
+  });
+  std::ranges::stable_sort(tasks, std::greater(), &DailyTaskRecord::taskStatus);
+  return tasks;
+}
+
+void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
+  Vec2 at = firstReward;
+  for (const ItemRef& reward : rewards) {
+    TextOptions look{.size = 16, .align = Align::left};
+    if (reward.type == ItemType::experience) look.color = experienceColor;
+    const auto label =
+        CreateStrokeLabel(fmt::format("{}  {}", getToolName(reward), reward.count), look);
+    label->setPosition(at);
+    row.addChild(label, 3);
+    at.x += label->size().width + betweenRewards;
+  }
+}
+
+void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
+  const bool isMeal = task.taskType == mealTask;
+  const bool done = task.taskStatus == TaskState::done;
+  row.sprite("picture").setPicture(fmt::format("UIEverydayTask/{}.png", task.taskType));
+  row.text("task_txt", task.taskName);
+  row.text("complete_txt", task.taskDesc);
+  row.text("count_txt",
+           isMeal || done ? "" : fmt::format("{}/{}", task.taskCount, task.taskNeedCount));
+  row.node("complete").setVisible(done && !isMeal);
+  addRewards(row, task.taskgetAward);
+
+  const bool claims = isMeal || done;
+  for (const char* part : {"get", "get_btn"}) row.node(part).setVisible(claims);
+  for (const char* part : {"go", "go_btn"}) row.node(part).setVisible(!claims);
+  row.button("go_btn").onTap([type = task.taskType] { goTask(type); });
+  if (!isMeal) {
+    row.button("get_btn").onTap([id = task.taskId] {
+      dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {id});
+    });
+    return;
+  }
+  row.button("get_btn").setEnabled(!done && served != Meal::none && taskOf(served) == task.taskId);
+  row.button("get_btn").onTap([served] {
+    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, served);
+  });
+}
+
+}  // namespace
+
+EverydaytaskView::EverydaytaskView()
+    : View("EverydaytaskView", "everydaytask.EverydaytaskUI", ViewType::panel) {}
+
+void EverydaytaskView::initUI() {
+  bindBack(panel().button("back_btn"));
+  panel().every(1, [this] {
+    if (servedNow() != served_) update();
+  });
+}
+
+void EverydaytaskView::update() {
+  served_ = servedNow();
+  auto tasks = tasksToShow();
+  panel().node("null").setVisible(tasks.empty());
+  panel().list().fill(std::move(tasks),
+                      [served = served_](ScrollItem& row, const DailyTaskRecord& task) {
+                        showTask(row, task, served);
+                      });
+}
+
+}  // namespace client

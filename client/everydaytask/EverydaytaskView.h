@@ -1,0 +1,21 @@
+#pragma once
+
+#include "client/core/View.h"
+#include "client/events/EverydaytaskEvents.h"
+
+namespace client {
+
+// What the day asks for, what it brings, and the way there.
+class EverydaytaskView : public View {
+ public:
+  EverydaytaskView();
+  void update();
+
+ protected:
+  void initUI() override;
+
+ private:
+  Meal served_ = Meal::none;  // as the rows show it
+};
+
+}  // namespace client
