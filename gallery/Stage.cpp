@@ -82,7 +82,7 @@ void noteLayouts(const engine::Node& on, int depth) {
   for (const auto& child : on.children()) {
     if (const auto* panel = dynamic_cast<const client::UIPanel*>(child.get())) {
       layoutsSeen().insert(panel->data().name);
-      noteLayouts(*panel, 0);  // the pages of a panel with tabs
+      noteLayouts(*panel, 2);  // its pages, and the views it is made of
     } else if (depth > 0) {
       noteLayouts(*child, depth - 1);
     }

@@ -95,6 +95,7 @@ client::HeroRecord Player::release(const client::WireId& hero) {
   std::erase_if(heroes, [&](const auto& one) { return one.userHeroId == leaver.userHeroId; });
   return leaver;
 }
+
 std::int64_t Player::power() const {
   std::int64_t sum = 0;
   for (const client::HeroRecord& hero : heroes)

@@ -80,6 +80,7 @@ void HeroSellView::showTotal() {
 void HeroSellView::sell() {
   if (chosen_.empty()) return Tips("请选择武将");
   const auto send = [this] {
+    if (chosen_.empty()) return;  // a new login meanwhile: they are gone
     dispatchEvent(Events::Hero_Controller_HeroProxy_Sell, DismantleHeroes{chosen_});
   };
   const bool precious = std::ranges::any_of(chosen_, [](const WireId& id) {

@@ -37,8 +37,11 @@ class FightActsTest : public testing::Test {
   int fight(const Json& dt) {
     heard.clear();
     server.receive(client, {{"act", "Battle.fight"}, {"dt", dt}});
-    result = client::readRecord<client::FightResultRecord>(heard.back()["dt"]);
-    return heard.back()["rc"];
+    Json& answer = *std::ranges::find(heard, "Battle.fightRq", [](const Json& message) {
+      return message["act"];
+    });  // news may follow it
+    result = client::readRecord<client::FightResultRecord>(answer["dt"]);
+    return answer["rc"];
   }
   CampaignRoad& road() { return campaignOf(player); }  // a refusal makes it anew
   int fight(StageId stage, int wave = 1) {
