@@ -3,7 +3,7 @@
 #include "benchmark/Figure.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "gallery/Stage.h"
 #include "tests/Shipped.h"
 

@@ -9,9 +9,9 @@
 #include <stdexcept>
 #include <string_view>
 
-#include "client/core/Game.h"
 #include "client/developer/LayoutEditor.h"
 #include "client/fight/FightPreview.h"
+#include "client/game/Game.h"
 #include "client/native/PartnerBridge.h"
 #include "engine/base/FolderLock.h"
 #include "engine/net/CurlHttp.h"

@@ -37,9 +37,7 @@ Engine& Engine::current() {
   return *running;
 }
 
-bool Engine::runs() {
-  return running != nullptr;
-}
+bool Engine::runs() { return running != nullptr; }
 
 void Engine::step(double dt) {
   dt = std::clamp(dt, 0.0, 0.1);
@@ -58,9 +56,7 @@ void Engine::step(double dt) {
   for (const auto& work : std::exchange(endOfTick_, {})) guarded("end of tick", work);
 }
 
-void Engine::atEndOfTick(std::function<void()> work) {
-  endOfTick_.push_back(std::move(work));
-}
+void Engine::atEndOfTick(std::function<void()> work) { endOfTick_.push_back(std::move(work)); }
 
 void Engine::draw(Renderer& renderer, Size framebuffer) {
   renderer.begin(framebuffer);

@@ -1,4 +1,4 @@
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 #include "client/motion/ActionSprite.h"
 #include "gallery/Pages.h"
 

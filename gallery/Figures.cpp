@@ -1,5 +1,5 @@
 #include "client/components/HeroPictures.h"
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 #include "client/tables/ResourcesManager.h"
 #include "gallery/Pages.h"
 

@@ -1,8 +1,8 @@
 #include <map>
 
 #include "client/components/ItemIcon.h"
-#include "client/core/Game.h"
 #include "client/core/UIUtils.h"
+#include "client/game/Game.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/DrawingLine.h"

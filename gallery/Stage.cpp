@@ -5,7 +5,7 @@
 #include <cmath>
 
 #include "client/components/ScrollGridView.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "engine/base/Text.h"
 #include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Renderer.h"

@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 #include "engine/platform/Window.h"
 #include "testserver/MemoryLink.h"
 #include "testserver/MemoryPeers.h"

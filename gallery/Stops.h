@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 namespace gallery {
 

@@ -1,9 +1,9 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Pagers.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/Game.h"
-#include "client/core/MessageBoxes.h"
 #include "client/core/Utils.h"
+#include "client/game/Game.h"
+#include "client/layer/MessageBoxes.h"
 #include "gallery/Pages.h"
 
 namespace gallery {

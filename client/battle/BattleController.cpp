@@ -1,6 +1,6 @@
 #include "client/battle/BattleController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/BattleRequests.h"
 #include "client/store/PlayerState.h"
 

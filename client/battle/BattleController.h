@@ -9,7 +9,7 @@
 #include "client/battle/SweepViews.h"
 #include "client/battle/TrainingRoomView.h"
 #include "client/battle/WinView.h"
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 
 namespace client {
 

@@ -5,10 +5,10 @@
 #include <algorithm>
 
 #include "client/components/ScrollGridView.h"
+#include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Config.h"
 #include "client/core/Covers.h"
-#include "client/core/Toast.h"
 #include "client/events/BattleEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"

@@ -2,11 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/BattleEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/store/PlayerState.h"
 

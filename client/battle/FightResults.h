@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/tables/CampaignRows.h"
 
 // What the dialogs at the end of fights share.

@@ -3,7 +3,7 @@
 #include <initializer_list>
 #include <memory>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 namespace client {
 

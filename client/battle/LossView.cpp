@@ -3,14 +3,14 @@
 #include <fmt/format.h>
 
 #include "client/battle/FightResults.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/core/Covers.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/events/FightEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 

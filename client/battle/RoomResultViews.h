@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 #include "client/store/Fights.h"
 
 // The ends of fights in the training room and the treasury. A touch leads back to the room.

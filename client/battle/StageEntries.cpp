@@ -6,10 +6,10 @@
 
 #include "client/battle/Stamina.h"
 #include "client/components/ItemIcon.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/FightEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "client/components/ItemIcon.h"
+#include "client/components/OpenFeature.h"
 #include "client/events/FightEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

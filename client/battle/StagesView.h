@@ -3,8 +3,8 @@
 #include <variant>
 #include <vector>
 
-#include "client/core/View.h"
 #include "client/events/BattleEvents.h"
+#include "client/layer/View.h"
 #include "client/store/Campaign.h"
 
 namespace client {

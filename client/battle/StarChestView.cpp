@@ -5,7 +5,7 @@
 #include "client/battle/StageEntries.h"
 #include "client/battle/WonThings.h"
 #include "client/components/ItemIcon.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

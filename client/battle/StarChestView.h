@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/BattleEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -7,7 +7,7 @@
 
 #include "client/battle/Stamina.h"
 #include "client/battle/WonThings.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/BattleEvents.h"
+#include "client/layer/View.h"
 #include "client/store/Items.h"
 
 // Sweeping: how often a stage is to be fought without looking, and what that has brought.

@@ -7,10 +7,10 @@
 #include <cmath>
 
 #include "client/components/HeroPictures.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
-#include "client/core/Toast.h"
 #include "client/events/FightEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"

@@ -2,8 +2,8 @@
 
 #include <string>
 
-#include "client/core/View.h"
 #include "client/events/BattleEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -2,8 +2,8 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/UIPanel.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/UIPanel.h"
 #include "client/events/HeroEvents.h"
 
 namespace client {

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/chat/ChatView.h"
-#include "client/core/Controller.h"
 #include "client/events/ChatEvents.h"
+#include "client/events/Controller.h"
 
 namespace client {
 

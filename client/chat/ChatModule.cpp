@@ -1,6 +1,6 @@
 #include "client/chat/ChatController.h"
 #include "client/chat/ChatProxy.h"
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 
 namespace client {
 

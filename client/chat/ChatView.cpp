@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/store/PlainText.h"
 #include "client/events/ChatEvents.h"
+#include "client/store/PlainText.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

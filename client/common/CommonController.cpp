@@ -2,7 +2,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/core/Utils.h"
 
 namespace client {

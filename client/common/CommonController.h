@@ -1,8 +1,8 @@
 #pragma once
 
-#include "client/core/Controller.h"
-#include "client/core/View.h"
 #include "client/events/CommonEvents.h"
+#include "client/events/Controller.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/events/Turn.h"
 #include "client/store/HandOver.h"
 

@@ -8,6 +8,7 @@
 #include "client/components/Stars.h"
 #include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
+#include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {

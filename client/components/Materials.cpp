@@ -4,9 +4,9 @@
 
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
-#include "client/core/Toast.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/events/BattleEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

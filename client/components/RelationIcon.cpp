@@ -1,7 +1,7 @@
 #include "client/components/RelationIcon.h"
 
+#include "client/components/OpenFeature.h"
 #include "client/events/InfoHeplerEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/motion/Enliven.h"
 #include "engine/input/Touch.h"
 

@@ -7,7 +7,7 @@
 #include <stdexcept>
 
 #include "client/components/Texts.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "engine/base/Guard.h"
 #include "engine/input/Touch.h"
 

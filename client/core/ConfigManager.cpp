@@ -4,8 +4,6 @@
 #include <cctype>
 #include <utility>
 
-#include "client/core/Game.h"
-#include "client/net/NetReq.h"
 #include "client/store/Profile.h"
 #include "engine/base/Log.h"
 
@@ -107,17 +105,17 @@ void Settings::savePlayer(const std::string& playerId, std::string_view key, con
 namespace ConfigManager {
 
 const Json& getLoginInfoItem(std::string_view key) {
-  return engine::json::at(game().settings.loginInfo(), key);
+  return engine::json::at(settings().loginInfo(), key);
 }
 
 std::string getLoginInfoText(std::string_view key, std::string_view otherwise) {
-  return engine::json::text(game().settings.loginInfo(), key, otherwise);
+  return engine::json::text(settings().loginInfo(), key, otherwise);
 }
 
 void saveLoginInfo(std::string_view key, const Json& value) {
-  game().settings.saveLoginInfo({{std::string(key), value}});
+  settings().saveLoginInfo({{std::string(key), value}});
 }
-void saveLoginInfoData(const Json& record) { game().settings.saveLoginInfo(record); }
+void saveLoginInfoData(const Json& record) { settings().saveLoginInfo(record); }
 
 std::string getSid() {
   return engine::json::text(getLoginInfoItem("serverInfo"), "serverId", "d1");
@@ -145,16 +143,11 @@ std::string getServerName() {
 }
 
 const Json& getLocalValueByKey(std::string_view key) {
-  return engine::json::at(game().settings.player(DataManager::getUserPlayerId()), key);
+  return engine::json::at(settings().player(DataManager::getUserPlayerId()), key);
 }
 
 void saveLocal(std::string_view key, const Json& value) {
-  game().settings.savePlayer(DataManager::getUserPlayerId(), key, value);
-}
-
-void save(std::string_view guideKey) {
-  NetReq::User_recordGuideStep(guideKey);
-  DataManager::setUserGuideKey(guideKey);
+  settings().savePlayer(DataManager::getUserPlayerId(), key, value);
 }
 
 bool getValueByKey(std::string_view guideKey) { return DataManager::getUserGuideKey(guideKey); }

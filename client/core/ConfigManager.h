@@ -41,6 +41,8 @@ class Settings {
   bool playerRead_ = false;
 };
 
+Settings& settings();
+
 namespace ConfigManager {
 
 const Json& getLoginInfoItem(std::string_view key);
@@ -63,7 +65,7 @@ inline constexpr const char *chuzhengEffect = "101", *sanjiEffect = "102", *meir
                             *jingyingEffect = "107", *jinjiEffect = "108", *baozangEffect = "109",
                             *gongxunEffect = "110", *zbjinjieEffect = "111", *baoshiEffect = "112",
                             *ziyuanEffect = "113", *yuanzhengEffect = "114";
-void save(std::string_view guideKey);
+void save(std::string_view guideKey);  // client/net defines it and tells the server
 bool getValueByKey(std::string_view guideKey);
 
 }  // namespace ConfigManager

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/core/ConfigManager.h"
-#include "client/core/Game.h"
 
 namespace client {
 namespace {

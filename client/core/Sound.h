@@ -20,7 +20,7 @@ void stopSounds();  // until the next music
 // A sound by its name: "upgrade", "fight_succ" ...
 void playSoundEffect(std::string_view name);
 void preloadSoundEffect(std::string_view name);  // so that its first time is not late
-void playClick();  // the click of every button
+void playClick();                                // the click of every button
 
 // The tutorial's spoken lines: each is heard once, and what has been heard need not stay in memory.
 void preEffect();

@@ -6,9 +6,8 @@
 #include <ranges>
 #include <stdexcept>
 
-#include "client/core/Game.h"
-#include "client/core/Toast.h"
-#include "client/core/UIPanel.h"
+#include "client/components/Toast.h"
+#include "client/components/UIPanel.h"
 #include "client/developer/LayoutWriter.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"

@@ -2,13 +2,13 @@
 
 #include <fmt/format.h>
 
+#include "client/components/OpenFeature.h"
 #include "client/components/RelationIcon.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/core/Quality.h"
-#include "client/core/Toast.h"
 #include "client/core/Utils.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 #include "engine/input/Touch.h"

@@ -4,8 +4,8 @@
 
 #include "client/components/Cards.h"
 #include "client/components/GatedButton.h"
-#include "client/core/View.h"
 #include "client/events/EquipmentEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "client/components/Growing.h"
+#include "client/components/Toast.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/events/BagEvents.h"
 #include "client/store/PlayerState.h"
 

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "client/core/Controller.h"
 #include "client/equipment/EquipInfoView.h"
 #include "client/equipment/GemChooserView.h"
 #include "client/equipment/MaterialInfoView.h"
@@ -8,6 +7,7 @@
 #include "client/equipment/RefineView.h"
 #include "client/equipment/ReplaceView.h"
 #include "client/equipment/SoulRefineView.h"
+#include "client/events/Controller.h"
 
 namespace client {
 

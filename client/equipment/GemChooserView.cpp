@@ -6,8 +6,8 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Toast.h"
 #include "client/core/Quality.h"
-#include "client/core/Toast.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -1,7 +1,7 @@
 #include <fmt/format.h>
 
 #include "client/components/Growing.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/core/Utils.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/events/EverydaytaskEvents.h"

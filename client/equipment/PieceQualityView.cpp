@@ -2,8 +2,8 @@
 
 #include "client/components/Growing.h"
 #include "client/components/Materials.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/core/Utils.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/events/WarnEvents.h"

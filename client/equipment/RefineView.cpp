@@ -3,12 +3,12 @@
 #include <fmt/format.h>
 
 #include "client/components/Growing.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/core/Utils.h"
 #include "client/events/BagEvents.h"
 #include "client/events/MeridianEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

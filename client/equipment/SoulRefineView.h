@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/components/ScrollGridView.h"
-#include "client/core/View.h"
 #include "client/events/EquipmentRequests.h"
+#include "client/layer/View.h"
 
 namespace client {
 

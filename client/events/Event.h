@@ -42,4 +42,4 @@ class Notice {
 
 }  // namespace client
 
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"

@@ -46,6 +46,8 @@ void fields(Visitor& field, LoginSignInfo& info) {
 }
 
 namespace Events {
+// The login is complete: load the game.
+inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
 inline constexpr Event<> Login_Controller_LoginView_Show{"Login_Controller_LoginView_Show"};
 inline constexpr Event<> Login_Controller_LoginServerView_Show{
     "Login_Controller_LoginServerView_Show"};

@@ -1,8 +1,8 @@
 #include "client/events/ShowReward.h"
 
-#include "client/core/Facade.h"
 #include "client/events/BagEvents.h"
 #include "client/events/CommonEvents.h"
+#include "client/events/Facade.h"
 
 namespace client {
 

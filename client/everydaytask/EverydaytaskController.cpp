@@ -1,6 +1,6 @@
 #include "client/everydaytask/EverydaytaskController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/EverydaytaskRequests.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/UserEvents.h"

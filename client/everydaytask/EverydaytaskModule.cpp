@@ -1,4 +1,4 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/everydaytask/EverydaytaskController.h"
 #include "client/everydaytask/EverydaytaskProxy.h"
 

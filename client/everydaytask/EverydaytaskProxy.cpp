@@ -1,6 +1,6 @@
 #include "client/everydaytask/EverydaytaskProxy.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 

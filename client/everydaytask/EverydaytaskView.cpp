@@ -4,18 +4,18 @@
 
 #include <algorithm>
 
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Game.h"
-#include "client/core/Toast.h"
+#include "client/core/Surroundings.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CornucopiaEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/EverydaytaskRequests.h"
 #include "client/events/ExpeditionEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/RechargeEvents.h"
@@ -85,7 +85,7 @@ void goTask(int type) {
 // What can be had comes first.
 std::vector<DailyTaskRecord> tasksToShow() {
   const bool sellsCards =
-      game().surroundings.platform != Platform::ios || Config::vuxa_parternId == 1101;
+      surroundings().platform != Platform::ios || Config::vuxa_parternId == 1101;
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);

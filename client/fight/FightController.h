@@ -2,7 +2,7 @@
 
 #include <optional>
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/fight/FightView.h"
 
 namespace client {

@@ -3,7 +3,6 @@
 #include <utility>
 
 #include "client/core/Config.h"
-#include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/events/LoadingEvents.h"
 #include "client/fight/FightSpeed.h"
@@ -35,7 +34,7 @@ std::vector<StaticStoryLineRecord> linesOf(const FightResultRecord& wave, int mo
 // For whoever wants to know what the server sent.
 void keepForDevelopers([[maybe_unused]] const std::string& report) {
 #ifndef NDEBUG
-  game().files.writeOwn("last_fightReport.json", report);
+  Engine::current().files.writeOwn("last_fightReport.json", report);
 #endif
 }
 

@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
-#include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/motion/ActionSprite.h"
+#include "client/motion/GameRes.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
@@ -50,7 +50,7 @@ PictureLoader::Find effect(const StaticEffectResRecord& row) {
 
 void FightPictures::load(const std::shared_ptr<const FightReport>& report,
                          std::function<void()> done) {
-  game().fightPictures.initFightUI();
+  fightPictures().initFightUI();
   std::set<std::string> models;
   for (const ReportFighterRecord& fighter : report->fighters)
     models.insert(NpcBone::file(fighter.hero->modelId));
@@ -94,7 +94,7 @@ void FightPictures::letGo() {
   figures_.letGo();
   others_.letGo();
   for (const int id : std::exchange(effects_, {})) removeAndPurgeAnimation(id, EffectTable::fight);
-  game().fightPictures.disposeFightUI();
+  fightPictures().disposeFightUI();
   engine::Engine::current().pictures.purgeUnused();
 }
 

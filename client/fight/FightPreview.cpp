@@ -1,9 +1,9 @@
 #include "client/fight/FightPreview.h"
 
-#include "client/core/Game.h"
+#include "client/components/Toast.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/fight/FightLogic.h"
+#include "client/layer/ViewManager.h"
 
 namespace client {
 
@@ -11,8 +11,8 @@ void FightPreview::onEnter() {
   if (std::exchange(entered_, true)) return;
   const auto fight = add<FightLogic>(FightLogic::Host{.controls = FightStateView::Controls::preview,
                                                       .fightOver = [] { Tips("播放结束"); }});
-  game().views.initScene(*this);  // for the doors, which close above the fight
-  game().views.removeRollLayer();
+  views().initScene(*this);  // for the doors, which close above the fight
+  views().removeRollLayer();
   playSoundEffect("fight_go_in");
   fight->startFight({.reportData = DataManager::getTestFightReport().value_or("")});
 }

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Game.h"
+#include "client/net/Network.h"
 
 namespace client {
 
@@ -15,8 +15,8 @@ int FightProxy::fight(const FightRequestRecord& ask) {
   Json dt = writeRecord(ask);
   for (const HeroRecord* hero : DataManager::getFightHeros())
     dt[fmt::format("p{}", hero->pos)] = hero->userHeroId.sent();
-  ++game().network.fightsAsked;
-  dt["ts"] = game().network.formationStamp();
+  ++network().fightsAsked;
+  dt["ts"] = network().formationStamp();
   return NetReqAct("Battle.fight", dt);
 }
 

@@ -4,10 +4,10 @@
 
 #include <utility>
 
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/ChatEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/HandOver.h"
 #include "client/store/Profile.h"

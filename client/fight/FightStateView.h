@@ -5,7 +5,7 @@
 #include <memory>
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/store/Social.h"
 
 namespace client {

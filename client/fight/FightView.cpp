@@ -2,14 +2,14 @@
 
 #include <utility>
 
-#include "client/core/Controller.h"
-#include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/BattleEvents.h"
+#include "client/events/Controller.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
+#include "client/layer/ViewManager.h"
 #include "client/store/HandOver.h"
 #include "engine/base/Log.h"
 
@@ -121,7 +121,7 @@ void FightView::startFight(const FightResultRecord& wave) {
   const bool first = !std::exchange(covers_, true);
   if (first) {
     DataManager::saveJumpStatus(info_.jumps);
-    game().views.setPanelVisible(false);
+    views().setPanelVisible(false);
   }
   result_ = wave;
   if (info_.targetType == FightKind::battleFight) logic_->state().addCount(info_.forceType);
@@ -151,7 +151,7 @@ void FightView::showResult() {
 void FightView::end() {
   if (!std::exchange(covers_, false)) return;
   logic_->letGo();
-  game().views.setPanelVisible(true);
+  views().setPanelVisible(true);
   playTownMusic();
 }
 

@@ -3,10 +3,10 @@
 #include <deque>
 #include <memory>
 
-#include "client/core/View.h"
 #include "client/events/FightEvents.h"
 #include "client/events/FightRequests.h"
 #include "client/fight/FightLogic.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -1,8 +1,8 @@
 #include "client/fight/SkillCutIn.h"
 
-#include "client/core/Game.h"
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
+#include "client/motion/GameRes.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/scene/Clip.h"
 
@@ -14,7 +14,7 @@ constexpr float heroScale = 1.5F;
 
 // One of the pictures that all cut-ins share, as if it were new.
 std::shared_ptr<Node> borrow(const char* picture) {
-  std::shared_ptr<Node> lent = game().fightPictures.getFightUI(picture);
+  std::shared_ptr<Node> lent = fightPictures().getFightUI(picture);
   if (!lent) lent = createEmptySprite();
   lent->stopActions();
   lent->setScale(1);

@@ -1,4 +1,5 @@
 #include "client/fight/StartBanner.h"
+#include "client/motion/ActionTable.h"
 
 namespace client::FightActions {
 

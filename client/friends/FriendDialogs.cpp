@@ -1,7 +1,7 @@
 #include "client/friends/FriendDialogs.h"
 
+#include "client/components/Toast.h"
 #include "client/store/PlainText.h"
-#include "client/core/Toast.h"
 #include "engine/base/Text.h"
 
 namespace client {

@@ -1,6 +1,6 @@
 #include "client/friends/FriendsController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/FriendsRequests.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/PkEvents.h"

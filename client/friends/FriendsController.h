@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/friends/FriendDialogs.h"
 #include "client/friends/FriendsView.h"
 

@@ -1,4 +1,4 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/friends/FriendsController.h"
 #include "client/friends/FriendsProxy.h"
 

@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "client/components/ScrollGridView.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/HomeEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"

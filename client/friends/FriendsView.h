@@ -3,8 +3,8 @@
 #include <array>
 
 #include "client/components/Tabs.h"
-#include "client/core/View.h"
 #include "client/events/FriendsEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

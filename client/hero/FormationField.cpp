@@ -7,7 +7,7 @@
 #include "client/components/Cards.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"

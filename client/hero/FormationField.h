@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "client/components/FormationPlaces.h"
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -4,12 +4,12 @@
 #include <optional>
 
 #include "client/components/ItemIcon.h"
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

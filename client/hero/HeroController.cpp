@@ -1,6 +1,6 @@
 #include "client/hero/HeroController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/ShowReward.h"
 #include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/hero/HeroFormation.h"
 #include "client/hero/HeroGrowth.h"
 #include "client/hero/HeroInfoView.h"

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/HeroEvents.h"
 #include "client/hero/FormationField.h"
 #include "client/hero/FormationLists.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -1,7 +1,7 @@
 #include "client/hero/HeroGrowth.h"
 
 #include "client/components/Growing.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

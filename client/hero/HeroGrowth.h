@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/hero/HeroLevelView.h"
 #include "client/hero/HeroQualityView.h"
 #include "client/hero/NeedWarnView.h"

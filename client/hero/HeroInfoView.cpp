@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "client/components/Cards.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/InfoHeplerEvents.h"
 #include "client/events/MeridianEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/hero/HeroTexts.h"
 #include "client/store/PlayerState.h"

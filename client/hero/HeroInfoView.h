@@ -4,8 +4,8 @@
 #include <memory>
 
 #include "client/components/GatedButton.h"
-#include "client/core/View.h"
 #include "client/events/HeroEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -4,13 +4,14 @@
 
 #include <algorithm>
 
+#include "client/components/Toast.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/core/Utils.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/hero/NextHero.h"
 #include "client/motion/ActionHelper.h"
+#include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -3,8 +3,8 @@
 #include <optional>
 
 #include "client/components/Cards.h"
-#include "client/core/View.h"
 #include "client/events/HeroRequests.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -3,11 +3,11 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

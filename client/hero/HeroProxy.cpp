@@ -1,6 +1,6 @@
 #include "client/hero/HeroProxy.h"
 
-#include "client/core/Game.h"
+#include "client/net/Network.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -54,7 +54,7 @@ HeroPlaced HeroProxy::embattleChangeRq(const ServerMessage& reply) {
 }
 
 int HeroProxy::amend(const Formation& formation) {
-  Json dt{{"ts", game().network.formationStamp()}};
+  Json dt{{"ts", network().formationStamp()}};
   for (std::size_t i = 0; i < formation.size(); ++i)
     if (formation[i]) dt["p" + std::to_string(i + 1)] = formation[i].sent();
   return NetReqAct("Embattle.amend", std::move(dt));

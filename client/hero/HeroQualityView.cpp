@@ -6,10 +6,10 @@
 
 #include "client/components/GameButton.h"
 #include "client/components/Materials.h"
+#include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Config.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"

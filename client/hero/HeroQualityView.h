@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/Turn.h"
+#include "client/layer/View.h"
 #include "client/store/Heroes.h"
 
 namespace client {

@@ -7,7 +7,7 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/HeroChoice.h"

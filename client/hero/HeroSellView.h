@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 #include "client/store/Heroes.h"
 
 namespace client {

@@ -1,9 +1,9 @@
 #include "client/hero/NeedWarnView.h"
 
-#include "client/core/Game.h"
+#include "client/components/OpenFeature.h"
 #include "client/events/BattleEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/ResourcePassEvents.h"
+#include "client/layer/ViewManager.h"
 
 namespace client {
 
@@ -14,7 +14,7 @@ NeedWarnView::NeedWarnView() : View("NeedWarnView", "hero.NeedWarnUI", ViewType:
 void NeedWarnView::initUI() {
   bindClose(panel().button("close_btn"));
   panel().button("pass_btn").onTap([] {
-    game().views.closeAll(ViewType::dialog);
+    views().closeAll(ViewType::dialog);
     openFeature({Events::Battle_Controller_BattleView_Show, ShowBattle()});
   });
   panel().button("practice_btn").onTap([] {

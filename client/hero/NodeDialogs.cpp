@@ -7,7 +7,7 @@
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Materials.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

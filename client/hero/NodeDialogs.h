@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/HeroEvents.h"
+#include "client/layer/View.h"
 
 // The small dialogs around the nodes of advancement.
 namespace client {

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/GameButton.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Clip.h"
 

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "client/components/OpenFeature.h"
 #include "client/core/Utils.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 // The band on top of the home screen: who the player is and what he has. Its places are the
 // layout's.

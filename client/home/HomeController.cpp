@@ -1,7 +1,7 @@
 #include "client/home/HomeController.h"
 
-#include "client/core/Game.h"
 #include "client/events/HomeEvents.h"
+#include "client/layer/ViewManager.h"
 
 namespace client {
 
@@ -17,7 +17,7 @@ void HomeController::initListeners() {
 
 void HomeController::showHomeView() {
   if (!DataManager::hasPlayer()) return;
-  game().views.removeRollLayer();
+  views().removeRollLayer();
   home_.Show();
   home_.update();
 }

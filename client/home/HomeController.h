@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/home/HomeView.h"
 
 namespace client {

@@ -1,10 +1,10 @@
 #include "client/home/HomeView.h"
 
+#include "client/components/OpenFeature.h"
+#include "client/components/UIPanel.h"
 #include "client/core/GuideSteps.h"
-#include "client/core/UIPanel.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/GuideEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/UserEvents.h"
 #include "client/home/ButtonRow.h"
 #include "client/home/Header.h"

@@ -9,7 +9,7 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/PvpEvents.h"
-#include "client/motion/Entrances.h"
+#include "client/layer/Entrances.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"

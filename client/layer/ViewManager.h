@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 namespace client {
 
@@ -99,5 +99,7 @@ class ViewManager {
   std::map<ViewType, std::shared_ptr<UILayer>> layers_;
   std::shared_ptr<RollLayer> roll_;
 };
+
+ViewManager& views();
 
 }  // namespace client

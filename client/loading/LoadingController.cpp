@@ -2,10 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "client/components/UIPanel.h"
 #include "client/core/Alert.h"
-#include "client/core/Game.h"
-#include "client/core/UIPanel.h"
 #include "client/events/WarnEvents.h"
+#include "client/motion/GameRes.h"
+#include "client/net/Network.h"
 #include "client/store/LoadingTip.h"
 #include "client/tables/FightData.h"
 
@@ -20,7 +21,7 @@ void preload(int percent) {
   constexpr int pagesOfAFight = 7;
   if (percent % 10 == 4 && engine::Renderer::current())
     engine::Renderer::current()->makeRoom(pagesOfAFight);
-  GameRes& pictures = game().fightPictures;
+  GameRes& pictures = fightPictures();
   switch (percent) {
     case 20:
       return pictures.loadUI(1);
@@ -79,7 +80,7 @@ void LoadingView::waitForData() {
   patience_ = Engine::current().timers.after(patienceSeconds, [this] {
     alert("服务器没有回应，是否重新连接？", panel().bind([this] {
       waitForData();
-      game().network.NetInit();
+      network().NetInit();
     }));
   });
 }

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/core/UIUtils.h"
 #include "client/motion/ActionSprite.h"
 

@@ -1,7 +1,7 @@
 #include "client/login/AccountViews.h"
 
+#include "client/components/Toast.h"
 #include "client/core/ConfigManager.h"
-#include "client/core/Toast.h"
 #include "client/login/PartnerLogin.h"
 #include "client/native/Jni.h"
 

@@ -6,8 +6,8 @@
 #include <string>
 #include <utility>
 
-#include "client/core/View.h"
 #include "client/events/LoginEvents.h"
+#include "client/layer/View.h"
 #include "client/native/Jni.h"
 
 namespace client {

@@ -2,13 +2,13 @@
 
 #include <fmt/format.h>
 
+#include "client/components/Toast.h"
 #include "client/core/Alert.h"
-#include "client/core/Game.h"
-#include "client/core/Toast.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Run.h"
 #include "client/events/LoginEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/login/LoginProxy.h"
-#include "client/scenes/MainScene.h"
 
 namespace client {
 namespace {
@@ -54,7 +54,7 @@ void LoginController::checkVersion() {
       version_.Show();
       version_.update(answer.update);
     } else {
-      game().startup(false);
+      startAnew();
     }
   });
 }
@@ -89,7 +89,7 @@ void LoginController::showLoginServerView() {
 }
 
 void LoginController::loginGame() {
-  if (game().settings.loginInfo().empty()) return tryAgain("登陆信息为空");
+  if (settings().loginInfo().empty()) return tryAgain("登陆信息为空");
   LoginProxy::getSystemTime([this](const HttpData& reply) {
     const std::string time = engine::json::text(reply.dt(), "t");
     if (time.empty()) return tryAgain("登陆异常");

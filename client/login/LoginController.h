@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/login/AccountViews.h"
 #include "client/login/LoginViews.h"
 #include "client/login/VersionViews.h"

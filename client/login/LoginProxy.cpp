@@ -4,7 +4,8 @@
 
 #include <utility>
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Surroundings.h"
 
 namespace client::LoginProxy {
 namespace {
@@ -15,7 +16,7 @@ std::string stored(const char* key) { return ConfigManager::getLoginInfoText(key
 std::string installId() {
   std::string id = stored("uuid");
   if (id.empty()) {
-    id = fmt::format("{}{}", game().surroundings.clock.wallSeconds(),
+    id = fmt::format("{}{}", surroundings().clock.wallSeconds(),
                      Engine::current().random.whole(1, 30000))
              .substr(0, 32);
     ConfigManager::saveLoginInfo("uuid", id);

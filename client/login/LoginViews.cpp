@@ -5,12 +5,14 @@
 #include <algorithm>
 
 #include "client/components/ScrollGridView.h"
-#include "client/core/Game.h"
+#include "client/components/Toast.h"
+#include "client/core/ConfigManager.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
+#include "client/core/Surroundings.h"
 #include "client/events/WarnEvents.h"
 #include "client/login/PartnerLogin.h"
 #include "client/native/Jni.h"
+#include "client/update/VersionCheck.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -43,9 +45,9 @@ void LoginView::begin() {
 
 void LoginView::start() {
   if (ConfigManager::getLoginInfoText("userId").empty()) return registerUser();
-  const bool bound = engine::json::flag(game().settings.loginInfo(), "isBind");
+  const bool bound = engine::json::flag(settings().loginInfo(), "isBind");
   const auto later = engine::json::whole(ConfigManager::getLoginInfoItem("key_click_after_talk"));
-  const std::int64_t now = game().surroundings.clock.wallSeconds();
+  const std::int64_t now = surroundings().clock.wallSeconds();
   if (bound || (later && now - *later <= (Config::tipBindDays - 1) * 3600)) return loginStored();
   dispatchEvent(
       Events::Warn_Controller_MessageTipView_Show,
@@ -54,7 +56,7 @@ void LoginView::start() {
        .cancel = {"以后再说", [this] {
                     loginStored();
                     ConfigManager::saveLoginInfo("key_click_after_talk",
-                                                 game().surroundings.clock.wallSeconds());
+                                                 surroundings().clock.wallSeconds());
                   }}});
 }
 
@@ -109,7 +111,7 @@ LoginServerView::LoginServerView()
 
 void LoginServerView::initUI() {
   panel().text("version_info",
-               fmt::format("版本号:{:.1f}.{:.1f}", Config::APK_VERSION, game().version()));
+               fmt::format("版本号:{:.1f}.{:.1f}", Config::APK_VERSION, dataVersion()));
   panel().button("loginInfo_btn_btn").onTap([] {
     dispatchEvent(Events::Login_Controller_PortInfoView_Show);
   });

@@ -2,7 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Game.h"
+#include "client/core/Run.h"
+#include "client/core/Surroundings.h"
 #include "client/native/Jni.h"
 
 namespace client {
@@ -19,7 +20,7 @@ void GetApkView::update(const std::string& url) {
 
 VersionView::VersionView()
     : View("VersionView", "login.VersionUI", ViewType::dialog),
-      manager_(game().surroundings.http, game().engine.mail) {}
+      manager_(surroundings().http, Engine::current().mail) {}
 
 void VersionView::initUI() {
   light_ = panel().add<Sprite>("UILoading/light.png");
@@ -36,7 +37,7 @@ void VersionView::update(const UpdateManager::Addresses& addresses) {
                                  panel().bind([this](UpdateManager::Event event, int percent) {
                                    loadHandler(event, percent);
                                  }));
-  if (!begun) game().startup(false);
+  if (!begun) startAnew();
 }
 
 void VersionView::climb() {

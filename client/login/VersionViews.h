@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 #include "client/update/VersionCheck.h"
 
 namespace client {

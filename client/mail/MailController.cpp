@@ -1,6 +1,6 @@
 #include "client/mail/MailController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/MailRequests.h"
 #include "client/store/PlayerState.h"

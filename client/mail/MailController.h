@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/mail/MailView.h"
 #include "client/mail/PrivateMailView.h"
 #include "client/mail/SystemMailView.h"

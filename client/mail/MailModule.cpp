@@ -1,4 +1,4 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/mail/MailController.h"
 #include "client/mail/MailProxy.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "client/components/Tabs.h"
-#include "client/core/View.h"
 #include "client/events/MailEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -1,7 +1,7 @@
 #include "client/mail/PrivateMailView.h"
 
 #include "client/components/TextColumn.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/FriendsEvents.h"
 #include "client/store/PlainText.h"
 #include "client/store/PlayerState.h"

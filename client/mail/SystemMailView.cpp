@@ -2,7 +2,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/TextColumn.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/store/PlayerState.h"
 

@@ -1,6 +1,6 @@
 #include "client/mall/MallController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallRequests.h"

@@ -2,7 +2,7 @@
 
 #include <functional>
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
 #include "client/mall/MallView.h"

@@ -6,7 +6,7 @@
 #include <limits>
 
 #include "client/components/ItemIcon.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
 

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "client/components/ItemIcon.h"
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/core/Utils.h"
 #include "client/events/MallEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/events/MeridianRequests.h"
 #include "client/meridian/MeridianView.h"
 #include "client/meridian/RemindView.h"

@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/meridian/MeridianController.h"

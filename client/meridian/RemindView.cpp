@@ -5,12 +5,12 @@
 #include <algorithm>
 #include <array>
 
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/CornucopiaEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/events/ThousandRankEvents.h"

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/core/View.h"
 #include "client/events/MeridianEvents.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -2,7 +2,6 @@
 
 #include <set>
 
-#include "client/core/Game.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
@@ -168,7 +167,7 @@ ActionTable ActionLibrary::get(std::string_view tag, const MotionOptions& option
 }
 
 ActionTable getActionTable(std::string_view tag, const MotionOptions& options) {
-  return game().motions.get(tag, options);
+  return motions().get(tag, options);
 }
 
 }  // namespace client

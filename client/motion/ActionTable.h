@@ -45,7 +45,8 @@ class ActionLibrary {
   std::map<std::string, engine::Literal, std::less<>> tables_;
 };
 
-// From the library of the running game.
+ActionLibrary& motions();
+// From it.
 ActionTable getActionTable(std::string_view tag, const MotionOptions& options = {});
 inline Action motion(std::string_view tag, const MotionOptions& options = {}) {
   return getActionTable(tag, options).action;

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Surroundings.h"
 #include "engine/base/Log.h"
 
 namespace client {
@@ -40,17 +41,16 @@ Json known(Json fields) {
 void call(int method, Json fields, Done done) {
   fields = known(std::move(fields));
   fields["javaMethodId"] = method;
-  game().surroundings.bridge.call(fields,
-                                  [done = std::move(done)](const std::optional<Json>& answer) {
-                                    if (!done) return;
-                                    JniResult result;
-                                    if (answer) {
-                                      result.status = statusOf(*answer);
-                                      result.error = engine::json::text(*answer, "error");
-                                      result.fields = *answer;
-                                    }
-                                    done(result);
-                                  });
+  surroundings().bridge.call(fields, [done = std::move(done)](const std::optional<Json>& answer) {
+    if (!done) return;
+    JniResult result;
+    if (answer) {
+      result.status = statusOf(*answer);
+      result.error = engine::json::text(*answer, "error");
+      result.fields = *answer;
+    }
+    done(result);
+  });
 }
 
 }  // namespace
@@ -106,7 +106,7 @@ void playVideo(const std::string& path, Done done) {
 void exitGame() { call(10, Json::object(), nullptr); }
 
 void share(int type, const Json& content) {
-  if (const auto& start = game().surroundings.startShare)
+  if (const auto& start = surroundings().startShare)
     start(engine::json::write({{"type", type}, {"jsonObject", content}}));
 }
 

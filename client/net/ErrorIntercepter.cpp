@@ -1,9 +1,10 @@
 #include "client/net/ErrorIntercepter.h"
 
-#include "client/core/Game.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
+#include "client/core/Run.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/WarnEvents.h"
+#include "client/layer/ViewManager.h"
 #include "client/net/RcManager.h"
 #include "client/store/Profile.h"
 
@@ -18,8 +19,8 @@ bool sysErrorIntercept(const ServerMessage& message) {
       Events::Warn_Controller_WarnView_Show,
       {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
          // Before the first data there is no home to go to: the login begins anew.
-         if (!DataManager::hasPlayer()) return game().startup(false);
-         game().views.closeAll(ViewType::dialog);  // home may lie below them already
+         if (!DataManager::hasPlayer()) return startAnew();
+         views().closeAll(ViewType::dialog);  // home may lie below them already
          dispatchEvent(Events::Home_Controller_HomeView_Show);
        }});
   return true;

@@ -3,18 +3,34 @@
 #include <utility>
 
 #include "client/core/Alert.h"
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Run.h"
 #include "client/core/Sound.h"
+#include "client/core/Surroundings.h"
 #include "client/events/WarnEvents.h"
 #include "client/net/NetReq.h"
+#include "client/net/Network.h"
+#include "client/net/WaitingUIPanel.h"
+#include "engine/base/Text.h"
 
 namespace client {
 namespace {
 constexpr double retrySeconds = 5;
 
+std::pair<std::string, int> serverAddress() {
+  const Surroundings& around = surroundings();
+  const int port =
+      around.platform == Platform::desktop
+          ? 20000
+          : static_cast<int>(engine::text::whole(ConfigManager::getPort()).value_or(10000));
+  if (!around.gameServer.empty())
+    return {around.gameServer, around.gamePort ? around.gamePort : port};
+  return {ConfigManager::getSid() + "." + around.socketDomain, port};
+}
+
 // Where the game goes on all the same, it begins anew, with a new login.
 void leave() {
-  GameExit([] { game().startup(false); });
+  GameExit([] { startAnew(); });
 }
 }  // namespace
 
@@ -22,7 +38,7 @@ void NetEventHandler::open() {
   stopReconnecting();
   online_ = false;
   network_.loseAll();
-  const auto [host, port] = game().serverAddress();
+  const auto [host, port] = serverAddress();
   connection_.open(host, port,
                    [this](auto happening, const std::string& text) { happened(happening, text); });
 }
@@ -90,8 +106,7 @@ void NetEventHandler::giveUp() {
 void NetEventHandler::tellLoss() {
   if (retries_) return;  // it is on its way back
   if (relogin_) {
-    return alert("大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！",
-                 leave);
+    return alert("大人，您的账号在其他设备上登录\n若非本人操作，请及时修改密码！", leave);
   }
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
                 {.msg = "大人，网络不给力\n需要您重新连接一下哦！",
@@ -103,7 +118,7 @@ void NetEventHandler::reconnect() {
   if (online_) return;  // the alert was an old one
   stopReconnecting();
   retries_ = true;
-  overlay_ = game().overlay.hold("网络重连中，请稍后", [this] { closeReconnectTimer(); });
+  overlay_ = overlay().hold("网络重连中，请稍后", [this] { closeReconnectTimer(); });
   connection_.reconnect();
 }
 

@@ -1,6 +1,7 @@
 #include "client/net/NetHttpReq.h"
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Surroundings.h"
 #include "client/store/Profile.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
@@ -20,7 +21,7 @@ engine::Http::Done logged(const char* tag) {
 }  // namespace
 
 void getTradeOrder(int amount, const std::string& tradeName) {
-  const Surroundings& around = game().surroundings;
+  const Surroundings& around = surroundings();
   const std::int64_t synced = DataManager::getServerSystemTimeNow();
   around.http.get(around.webApi + "/webApi/createOrder.do",
                   {{"partnerId", std::to_string(Config::vuxa_parternId)},
@@ -35,7 +36,7 @@ void getTradeOrder(int amount, const std::string& tradeName) {
 }
 
 void sendAppStoreOrder(const std::string& receipt, const Order& order) {
-  const Surroundings& around = game().surroundings;
+  const Surroundings& around = surroundings();
   around.http.post(
       around.webApi + "/webApi/applePayment.do",
       {{"receiptData", receipt}, {"appOrderId", order.reqFee}, {"gameOrderId", order.tradeId}},
@@ -43,7 +44,7 @@ void sendAppStoreOrder(const std::string& receipt, const Order& order) {
 }
 
 void sendErrorLog(std::string_view error) {
-  const Surroundings& around = game().surroundings;
+  const Surroundings& around = surroundings();
   const Json report{{"playerId", DataManager::getUserPlayerId()},
                     {"timeStamp", around.clock.wallSeconds() * 1000},
                     {"phoneModel", ConfigManager::getPhoneModel()},
@@ -53,7 +54,7 @@ void sendErrorLog(std::string_view error) {
 }
 
 void sendDot(int act) {
-  const Surroundings& around = game().surroundings;
+  const Surroundings& around = surroundings();
   engine::WebValues values{{"act", std::to_string(act)},
                            {"pid", std::to_string(Config::vuxa_parternId)},
                            {"qn", info("esqn")}};

@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Surroundings.h"
+#include "client/net/Network.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 
@@ -202,7 +204,7 @@ void logIn(std::string_view act) {
   if (!token.empty())
     return ask(act, {text("uid"), Config::vuxa_parternId, ConfigManager::getSid(), 0, token});
   // Who plays without an account can be named in the settings.
-  game().network.NetReqAct(act, engine::json::at(game().surroundings.testRequests, act));
+  network().NetReqAct(act, engine::json::at(surroundings().testRequests, act));
 }
 
 }  // namespace
@@ -221,7 +223,7 @@ void ask(std::string_view name, std::initializer_list<Json> values) {
     }
     ++value;
   }
-  game().network.NetReqAct(name, std::move(data));
+  network().NetReqAct(name, std::move(data));
 }
 
 void User_login() { logIn("User.login"); }
@@ -231,10 +233,13 @@ void System_ack(int request, std::string_view act) {
   ask("System.ack", {request == 0 ? Json() : Json(request), act});
 }
 
-void User_recordGuideStep(std::string_view key) { ask("User.recordGuideStep", {key}); }
-
 void Activity_receiveRookieGuideGiftBag(int giftBag) {
   ask("Activity.receiveRookieGuideGiftBag", {giftBag});
 }
 
 }  // namespace client::NetReq
+
+void client::ConfigManager::save(std::string_view guideKey) {
+  NetReq::ask("User.recordGuideStep", {guideKey});
+  DataManager::setUserGuideKey(guideKey);
+}

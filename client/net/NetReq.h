@@ -16,7 +16,6 @@ void ask(std::string_view act, std::initializer_list<Json> values = {});
 void User_login();
 void User_reLogin();                                 // answers with all that the login brings
 void System_ack(int request, std::string_view act);  // request 0: of a push
-void User_recordGuideStep(std::string_view key);
 // A present of the tutorial.
 void Activity_receiveRookieGuideGiftBag(int giftBag);
 

@@ -3,7 +3,7 @@
 #include <string_view>
 #include <utility>
 
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/net/OlderAnswers.h"
 #include "client/net/Proxy.h"
 #include "engine/base/Log.h"

@@ -4,7 +4,7 @@
 
 #include <utility>
 
-#include "client/core/Game.h"
+#include "client/core/Surroundings.h"
 #include "client/net/ErrorIntercepter.h"
 #include "client/net/NetReq.h"
 #include "client/net/NetResponseHelper.h"
@@ -41,7 +41,7 @@ int Network::NetReqAct(std::string_view act, Json data) {
 }
 
 std::string Network::formationStamp() const {
-  const auto seconds = game().surroundings.clock.wallMs() / 1000;
+  const auto seconds = surroundings().clock.wallMs() / 1000;
   return fmt::format("{}{:04}", seconds, fightsAsked % 1000);
 }
 

@@ -58,4 +58,6 @@ class Network {
   std::map<int, Asked> asked_;  // until the answer comes
 };
 
+Network& network();
+
 }  // namespace client

@@ -1,7 +1,8 @@
 #include "client/net/Proxy.h"
 
-#include "client/core/Controller.h"
-#include "client/core/Game.h"
+#include "client/events/Controller.h"
+#include "client/net/Network.h"
+#include "client/net/WaitingUIPanel.h"
 #include "engine/base/Guard.h"
 
 namespace client {
@@ -19,7 +20,7 @@ bool Proxy::receive(const ServerMessage& push) {
 }
 
 int Proxy::NetReqAct(std::string_view act, Json data) {
-  return game().network.NetReqAct(act, std::move(data));
+  return network().NetReqAct(act, std::move(data));
 }
 
 void sendAny(std::string_view request, std::any ask, std::function<void(const std::any&)> callback,
@@ -37,14 +38,13 @@ void sendAny(std::string_view request, std::any ask, std::function<void(const st
     if (options.onEnd) options.onEnd(Outcome::refused);
     return;
   }
-  game().network.await(id,
-                       {.answer =
-                            [served, callback = std::move(callback)](const ServerMessage& message) {
-                              const std::any got = served->answer(message);
-                              if (callback) callback(got);
-                            },
-                        .onEnd = std::move(options.onEnd),
-                        .overlay = options.waits ? game().overlay.hold(options.waitText) : Hold{}});
+  network().await(id, {.answer =
+                           [served, callback = std::move(callback)](const ServerMessage& message) {
+                             const std::any got = served->answer(message);
+                             if (callback) callback(got);
+                           },
+                       .onEnd = std::move(options.onEnd),
+                       .overlay = options.waits ? overlay().hold(options.waitText) : Hold{}});
 }
 
 }  // namespace client

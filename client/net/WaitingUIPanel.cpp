@@ -1,8 +1,9 @@
 #include "client/net/WaitingUIPanel.h"
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/Game.h"
+#include "client/core/Run.h"
 #include "client/events/WarnEvents.h"
+#include "client/net/Network.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -53,7 +54,7 @@ void WaitingUIPanel::tellTimeOut(int holder) {
   const auto goOn = [this, holder] {
     if (!holders_.contains(holder)) return;  // the answer has come while the alert stood there
     letGo(holder);
-    game().network.events.giveUp();
+    network().events.giveUp();
   };
   const auto sure = [this, holder, goOn] {
     if (holders_.contains(holder)) GameExit(goOn);

@@ -42,4 +42,6 @@ class WaitingUIPanel {
   engine::Lifetime lifetime_;
 };
 
+WaitingUIPanel& overlay();
+
 }  // namespace client

@@ -1,7 +1,10 @@
 #include "client/net/WebApi.h"
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
+#include "client/core/Run.h"
+#include "client/core/Surroundings.h"
 #include "client/events/WarnEvents.h"
+#include "client/net/WaitingUIPanel.h"
 
 namespace client {
 
@@ -10,9 +13,9 @@ void createHTTPRequest(const std::string& path, engine::WebValues query,
   engine::WebValues values = query;
   values.emplace_back("imei", ConfigManager::getLoginInfoText("imei"));
   values.emplace_back("channel", std::to_string(Config::vuxa_channel));
-  const auto wait = std::make_shared<Hold>(game().overlay.hold());
-  game().surroundings.http.get(
-      game().surroundings.webApi + path, values,
+  const auto wait = std::make_shared<Hold>(overlay().hold());
+  surroundings().http.get(
+      surroundings().webApi + path, values,
       [path, query = std::move(query), callback = std::move(callback),
        wait](const engine::HttpReply& reply) {
         wait->stop();

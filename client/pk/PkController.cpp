@@ -1,6 +1,6 @@
 #include "client/pk/PkController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/PkRequests.h"
 #include "client/store/PlayerState.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/pk/LadderDialogs.h"
 #include "client/pk/LadderResults.h"
 #include "client/pk/PkView.h"

@@ -1,4 +1,4 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/pk/PkController.h"
 #include "client/pk/PkProxy.h"
 

@@ -5,12 +5,12 @@
 #include <algorithm>
 
 #include "client/components/Cards.h"
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
 #include "client/core/Utils.h"
 #include "client/events/FightEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/scene/Clip.h"

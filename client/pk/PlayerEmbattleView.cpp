@@ -6,10 +6,10 @@
 
 #include "client/components/Cards.h"
 #include "client/components/ItemIcon.h"
-#include "client/core/Toast.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

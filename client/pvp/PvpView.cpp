@@ -4,11 +4,11 @@
 
 #include <array>
 
+#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Toast.h"
 #include "client/events/ExpeditionEvents.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/ThousandRankEvents.h"

@@ -1,9 +1,10 @@
 #include "client/setting/SettingController.h"
 
-#include "client/core/Game.h"
+#include "client/components/Toast.h"
+#include "client/components/UIPanel.h"
+#include "client/core/Run.h"
 #include "client/core/Sound.h"
-#include "client/core/Toast.h"
-#include "client/core/UIPanel.h"
+#include "client/core/Surroundings.h"
 #include "client/events/ShowReward.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
@@ -21,7 +22,7 @@ void SettingView::initUI() {
   bindClose(p.button("close_btn"));
   p.button("gift_btn").onTap([] { dispatchEvent(Events::Setting_Controller_GiftView_Show); });
   p.button("notice_btn").onTap([] { dispatchEvent(Events::Warn_Controller_LatestNewsView_Show); });
-  if (game().surroundings.platform != Platform::ios) {
+  if (surroundings().platform != Platform::ios) {
     p.node("exit").setVisible(true);
     p.node("exit_btn").setVisible(true);
     p.button("exit_btn").onTap([] {

@@ -1,6 +1,6 @@
 #include "client/sevenday/SevenDayController.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/SevenDayRequests.h"
 #include "client/events/UserEvents.h"

@@ -1,4 +1,4 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 #include "client/sevenday/SevenDayController.h"
 #include "client/sevenday/SevenDayProxy.h"
 

@@ -1,7 +1,7 @@
 #include "client/system/SystemController.h"
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/core/UIUtils.h"
 #include "client/events/ChatEvents.h"
 #include "client/store/PlayerState.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "client/core/Controller.h"
-#include "client/core/View.h"
+#include "client/events/Controller.h"
 #include "client/events/SystemEvents.h"
+#include "client/layer/View.h"
 #include "client/net/Proxy.h"
 #include "client/store/Social.h"
 #include "engine/scene/Clip.h"

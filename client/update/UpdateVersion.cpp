@@ -2,7 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Game.h"
+#include "client/core/Run.h"
+#include "client/core/Surroundings.h"
 #include "client/core/UIUtils.h"
 #include "client/native/Jni.h"
 #include "engine/actions/Action.h"
@@ -14,7 +15,7 @@ constexpr double lastWordsSeconds = 0.8;
 
 UpdateVersion::UpdateVersion()
     : panel_(add<UIPanel>("loading.UpdateUI")),
-      manager_(game().surroundings.http, game().engine.mail) {}
+      manager_(surroundings().http, Engine::current().mail) {}
 
 void UpdateVersion::requestVersion() {
   if (alert_) alert_->remove();
@@ -28,13 +29,13 @@ void UpdateVersion::answered(const VersionAnswer& answer) {
   if (!answer.apkUrl.empty())
     return alert("当前游戏版本太旧，请下载并安装最新版本",
                  [url = answer.apkUrl] { jni::brower(url); });
-  if (answer.update.package.empty()) return game().startup(false);
+  if (answer.update.package.empty()) return startAnew();
   for (const char* element : {"loading", "tip", "progress_val"})
     panel_->node(element).setVisible(true);
   const bool begun =
       startUpdate(manager_, answer.update,
                   [this](UpdateManager::Event event, int percent) { loadHandler(event, percent); });
-  if (!begun) game().startup(false);
+  if (!begun) startAnew();
 }
 
 void UpdateVersion::percentHandler(int percent) {

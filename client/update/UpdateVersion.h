@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/update/VersionCheck.h"
 
 namespace client {

@@ -2,7 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Game.h"
+#include "client/core/Config.h"
+#include "client/core/Run.h"
+#include "client/core/Surroundings.h"
 
 namespace client {
 namespace {
@@ -11,11 +13,19 @@ constexpr const char* installedVersionFile = "current-version-code";
 constexpr const char* versionFile = "/update/version";
 }  // namespace
 
+double dataVersion() {
+  const auto text = Engine::current().files.read("version.json");
+  const auto record = text ? engine::json::parse(*text) : std::nullopt;
+  return record ? engine::json::number(*record, "version", 3.2) : 3.2;
+}
+
+std::filesystem::path updateFolder() { return Engine::current().files.writableFolder() / "vuxa"; }
+
 void requestVersion(std::function<void(const VersionAnswer&)> done) {
-  const std::string version = fmt::format("{:.1f}.{:.1f}", Config::APK_VERSION, game().version());
-  game().files.writeOwn(installedVersionFile, version);
-  game().surroundings.http.get(
-      game().surroundings.webApi + "/webApi/checkVersion.do",
+  const std::string version = fmt::format("{:.1f}.{:.1f}", Config::APK_VERSION, dataVersion());
+  Engine::current().files.writeOwn(installedVersionFile, version);
+  surroundings().http.get(
+      surroundings().webApi + "/webApi/checkVersion.do",
       {{"version", version},
        {"partnerId", std::to_string(Config::vuxa_parternId)},
        {"fr", ""},
@@ -35,24 +45,24 @@ void requestVersion(std::function<void(const VersionAnswer&)> done) {
 
 bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& addresses,
                  UpdateManager::Handler handler) {
-  const std::string& key = game().surroundings.updateKey;
+  const std::string& key = surroundings().updateKey;
   if (key.empty()) return false;  // nobody could tell a good one
   const std::string partner = "vuxa/3platform/" + std::to_string(Config::vuxa_parternId);
   for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
                                     partner + "/res", partner + "/scripts"})
-    if (!game().files.makeFolder(folder)) return false;
+    if (!Engine::current().files.makeFolder(folder)) return false;
   UpdateManager::Addresses from = addresses;
-  if (from.version.empty()) from.version = game().surroundings.webApi + versionFile;
-  manager.start(from, game().files.readOwn(installedVersionFile).value_or(""),
-                {.publicKey = key, .newerThan = game().version(), .folder = game().updateFolder()},
+  if (from.version.empty()) from.version = surroundings().webApi + versionFile;
+  manager.start(from, Engine::current().files.readOwn(installedVersionFile).value_or(""),
+                {.publicKey = key, .newerThan = dataVersion(), .folder = updateFolder()},
                 std::move(handler));
   return true;
 }
 
 void leaveUpdate(UpdateManager::Event event) {
-  const auto& restart = game().surroundings.restart;
+  const auto& restart = surroundings().restart;
   if (event == UpdateManager::Event::success && restart) return restart();
-  game().startup(false);
+  startAnew();
 }
 
 const char* lastWords(UpdateManager::Event event) {

@@ -1,11 +1,17 @@
 #pragma once
 
+#include <filesystem>
 #include <functional>
 #include <string>
 
 #include "client/update/UpdateManager.h"
 
 namespace client {
+
+// Of the game's data; an update can raise it.
+double dataVersion();
+// What updates bring lies there, before the shipped files.
+std::filesystem::path updateFolder();
 
 // What the web API says of this version.
 struct VersionAnswer {

@@ -1,4 +1,4 @@
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"

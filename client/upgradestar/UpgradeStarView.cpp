@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "client/components/ItemIcon.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/ActionTable.h"

@@ -3,7 +3,7 @@
 #include "client/components/Pagers.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
-#include "client/core/View.h"
+#include "client/layer/View.h"
 #include "client/store/Items.h"
 
 namespace client {

@@ -2,13 +2,13 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Game.h"
-#include "client/core/Toast.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
 #include "client/core/Utils.h"
-#include "client/events/OpenFeature.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserRequests.h"
 #include "client/events/WarnEvents.h"
+#include "client/net/Network.h"
 #include "engine/actions/Action.h"
 
 namespace client {
@@ -158,7 +158,7 @@ void UserController::proxyCreate(const CreatePlayer& player) {
     if (code != DATA_SUCC && code != createdAlready) return Tips("创建用户数据异常！");
     created_ = true;
     create_.Close();
-    if (code == createdAlready) game().network.NetInit();  // the player's data got lost on the way
+    if (code == createdAlready) network().NetInit();  // the player's data got lost on the way
   });
 }
 

@@ -3,11 +3,11 @@
 #include <map>
 
 #include "client/components/GameButton.h"
-#include "client/core/UIPanel.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/UIPanel.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/events/OpenFeature.h"
 
 namespace client {
 namespace {}  // namespace

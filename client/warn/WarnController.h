@@ -2,9 +2,9 @@
 
 #include <optional>
 
-#include "client/core/Controller.h"
-#include "client/core/View.h"
+#include "client/events/Controller.h"
 #include "client/events/WarnEvents.h"
+#include "client/layer/View.h"
 #include "client/warn/LatestNewsView.h"
 
 namespace client {

@@ -298,9 +298,7 @@ Action repeated(Action action, double times) {
 Action repeat(Action action, int times) {
   return times > 0 ? repeated(std::move(action), times) : Action();
 }
-Action forever(Action action) {
-  return repeated(std::move(action), endless);
-}
+Action forever(Action action) { return repeated(std::move(action), endless); }
 Action delay(double seconds) {
   return {std::max(0.0, seconds), [](ActionRun&) { return std::make_unique<Nothing>(); }};
 }
@@ -392,15 +390,9 @@ Action turn(double seconds, float fromDegrees, float byDegrees) {
 
 // --- Looks
 
-Action fadeIn(double seconds) {
-  return fade(seconds, 0, 255);
-}
-Action fadeOut(double seconds) {
-  return fade(seconds, std::nullopt, 0);
-}
-Action fadeTo(double seconds, int opacity) {
-  return fade(seconds, std::nullopt, opacity);
-}
+Action fadeIn(double seconds) { return fade(seconds, 0, 255); }
+Action fadeOut(double seconds) { return fade(seconds, std::nullopt, 0); }
+Action fadeTo(double seconds, int opacity) { return fade(seconds, std::nullopt, opacity); }
 
 Action tintTo(double seconds, Color color) {
   return tween<Color>(

@@ -55,12 +55,8 @@ Action jumpTo(double seconds, Vec2 to, float height, int jumps = 1);
 Action place(Vec2 at);
 Action scaleBy(double seconds, Vec2 by);
 Action scaleTo(double seconds, Vec2 to);
-inline Action scaleBy(double seconds, float by) {
-  return scaleBy(seconds, Vec2{by, by});
-}
-inline Action scaleTo(double seconds, float to) {
-  return scaleTo(seconds, Vec2{to, to});
-}
+inline Action scaleBy(double seconds, float by) { return scaleBy(seconds, Vec2{by, by}); }
+inline Action scaleTo(double seconds, float to) { return scaleTo(seconds, Vec2{to, to}); }
 Action rotateBy(double seconds, float degrees);
 Action rotateTo(double seconds, float degrees);
 // Turns the picture in depth about its upright axis, by foreshortening.

@@ -8,12 +8,8 @@ namespace {
 
 constexpr float pi = std::numbers::pi_v<float>;
 
-float exponentialIn(float t) {
-  return t <= 0 ? 0 : std::pow(2.F, 10 * (t - 1));
-}
-float sineIn(float t) {
-  return 1 - std::cos(t * pi / 2);
-}
+float exponentialIn(float t) { return t <= 0 ? 0 : std::pow(2.F, 10 * (t - 1)); }
+float sineIn(float t) { return 1 - std::cos(t * pi / 2); }
 float elasticIn(float t) {
   constexpr float period = 0.3F;
   return t <= 0 || t >= 1
@@ -28,18 +24,14 @@ float bounceOut(float t) {
   t -= middle / 2.75F;
   return strength * t * t + rest;
 }
-float bounceIn(float t) {
-  return 1 - bounceOut(1 - t);
-}
+float bounceIn(float t) { return 1 - bounceOut(1 - t); }
 float backIn(float t) {
   constexpr float overshoot = 1.70158F;
   return t * t * ((overshoot + 1) * t - overshoot);
 }
 
 // The other two forms of an easing follow from the one that starts slowly.
-float out(float (*in)(float), float t) {
-  return 1 - in(1 - t);
-}
+float out(float (*in)(float), float t) { return 1 - in(1 - t); }
 float inOut(float (*in)(float), float t) {
   return t < 0.5F ? in(2 * t) / 2 : 1 - in(2 - 2 * t) / 2;
 }

@@ -12,9 +12,7 @@
 namespace engine {
 namespace {
 constexpr int voices = 32;
-int volumeOf(float share) {
-  return static_cast<int>(std::clamp(share, 0.F, 1.F) * MIX_MAX_VOLUME);
-}
+int volumeOf(float share) { return static_cast<int>(std::clamp(share, 0.F, 1.F) * MIX_MAX_VOLUME); }
 }  // namespace
 
 struct Audio::Device {
@@ -106,9 +104,7 @@ void Audio::playEffect(std::string_view file) {
   if (Mix_Chunk* samples = device_->effect(file)) Mix_PlayChannel(-1, samples, 0);
 }
 
-void Audio::preload(std::string_view file) {
-  device_->effect(file);
-}
+void Audio::preload(std::string_view file) { device_->effect(file); }
 
 void Audio::unload(std::string_view file) {
   if (const auto found = device_->files.find(file)) device_->effects.erase(found->string());

@@ -14,9 +14,7 @@ std::function<void(std::string_view)>& reporter() {
 
 }  // namespace
 
-void onError(std::function<void(std::string_view)> report) {
-  reporter() = std::move(report);
-}
+void onError(std::function<void(std::string_view)> report) { reporter() = std::move(report); }
 
 void fail(std::string_view where, std::string_view what) {
   const std::string text = fmt::format("{}: {}", where, what);

@@ -80,11 +80,7 @@ std::string_view cut(std::string_view text, std::size_t bytes) {
   return text.substr(0, end);
 }
 
-std::optional<std::int64_t> whole(std::string_view text) {
-  return parse<std::int64_t>(text);
-}
-std::optional<double> number(std::string_view text) {
-  return parse<double>(text);
-}
+std::optional<std::int64_t> whole(std::string_view text) { return parse<std::int64_t>(text); }
+std::optional<double> number(std::string_view text) { return parse<double>(text); }
 
 }  // namespace engine::text

@@ -19,9 +19,7 @@ void ProgressBar::setPicture(std::string_view name) {
   setSize(frame_.size);
 }
 
-void ProgressBar::setPercent(float percent) {
-  setPercent(percent, take());
-}
+void ProgressBar::setPercent(float percent) { setPercent(percent, take()); }
 
 void ProgressBar::setPercent(float percent, int owner) {
   if (owner == owner_) percent_ = std::isnan(percent) ? 0 : std::clamp(percent, 0.F, 100.F);

@@ -20,9 +20,7 @@ Vertex between(const Vertex& a, const Vertex& b, float share) {
   return {mix(a.x, b.x), mix(a.y, b.y), mix(a.u, b.u), mix(a.v, b.v), a.color};
 }
 
-Vec2 between(Vec2 a, Vec2 b, float share) {
-  return a + (b - a) * share;
-}
+Vec2 between(Vec2 a, Vec2 b, float share) { return a + (b - a) * share; }
 
 // Keeps what lies on the left of the line from `from` to `to`.
 template <class Corner>

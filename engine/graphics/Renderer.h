@@ -65,8 +65,8 @@ class Renderer {
     return {texture.page_, static_cast<float>(texture.x_) * pixel_,
             static_cast<float>(texture.y_) * pixel_, static_cast<float>(texture.laid_) * pixel_};
   }
-  // Adds an empty page when fewer than so many are there. It takes the driver long, so it is best done
-  // before somebody waits for its pictures.
+  // Adds an empty page when fewer than so many are there. It takes the driver long, so it is best
+  // done before somebody waits for its pictures.
   void makeRoom(int pages);
   // How many pixels of what is drawn on make a design point.
   float pixelsPerPoint() const { return pixelsPerPoint_; }

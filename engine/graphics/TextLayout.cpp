@@ -10,9 +10,7 @@ namespace engine {
 namespace {
 
 // Chinese characters and their punctuation may stand at either side of a line's end.
-bool breaksAnywhere(char32_t c) {
-  return c >= 0x2E80;
-}
+bool breaksAnywhere(char32_t c) { return c >= 0x2E80; }
 
 // Marks that never open a line.
 bool staysWithLast(char32_t c) {

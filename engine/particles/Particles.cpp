@@ -119,9 +119,7 @@ Particles::Particles(std::string_view file) {
 }
 Particles::~Particles() = default;
 
-void Particles::stopEmitting() {
-  state_->left = 0;
-}
+void Particles::stopEmitting() { state_->left = 0; }
 
 void Particles::step(double dt) {
   if (!isOnScene()) return;

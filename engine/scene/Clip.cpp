@@ -18,9 +18,7 @@ void ClipRect::visit(Painter& painter) {
   painter.popClip();
 }
 
-ClipPicture::ClipPicture(std::string_view mask) {
-  setMask(mask);
-}
+ClipPicture::ClipPicture(std::string_view mask) { setMask(mask); }
 
 void ClipPicture::setMask(std::string_view mask) {
   mask_ = Engine::current().pictures.find(mask);

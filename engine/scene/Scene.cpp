@@ -4,13 +4,9 @@
 
 namespace engine {
 
-SceneStack::~SceneStack() {
-  clear();
-}
+SceneStack::~SceneStack() { clear(); }
 
-void SceneStack::run(std::shared_ptr<Scene> scene) {
-  push(std::move(scene));
-}
+void SceneStack::run(std::shared_ptr<Scene> scene) { push(std::move(scene)); }
 
 void SceneStack::push(std::shared_ptr<Scene> scene) {
   if (const auto resting = running()) {

@@ -9,19 +9,11 @@
 
 namespace engine {
 
-Sprite::Sprite() {
-  setAnchor({0.5F, 0.5F});
-}
-Sprite::Sprite(std::string_view picture) : Sprite() {
-  setPicture(picture);
-}
-Sprite::Sprite(Frame frame) : Sprite() {
-  setFrame(std::move(frame));
-}
+Sprite::Sprite() { setAnchor({0.5F, 0.5F}); }
+Sprite::Sprite(std::string_view picture) : Sprite() { setPicture(picture); }
+Sprite::Sprite(Frame frame) : Sprite() { setFrame(std::move(frame)); }
 
-void Sprite::setPicture(std::string_view name) {
-  setFrame(Engine::current().pictures.find(name));
-}
+void Sprite::setPicture(std::string_view name) { setFrame(Engine::current().pictures.find(name)); }
 
 void Sprite::setFrame(Frame frame) {
   whole_.reset();
@@ -42,9 +34,7 @@ void Sprite::cut(const Rect& part) {
   setSize(frame_.size);
 }
 
-void Sprite::draw(Painter& painter) {
-  painter.picture(frame_, style_);
-}
+void Sprite::draw(Painter& painter) { painter.picture(frame_, style_); }
 
 // --- NineSlice
 
@@ -100,8 +90,6 @@ void Line::set(Vec2 from, Vec2 to) {
   setRotation(-std::atan2(way.y, way.x) * 57.29578F);
 }
 
-void Line::draw(Painter& painter) {
-  painter.fill({0, 0, size().width, size().height}, white);
-}
+void Line::draw(Painter& painter) { painter.fill({0, 0, size().width, size().height}, white); }
 
 }  // namespace engine

@@ -6,9 +6,7 @@
 
 namespace engine {
 
-Stepped::Stepped() {
-  Engine::current().stepped_.push_back(this);
-}
+Stepped::Stepped() { Engine::current().stepped_.push_back(this); }
 
 Stepped::~Stepped() {
   if (!Engine::runs()) return;

@@ -34,9 +34,7 @@ void Timer::stop() {
   state_.reset();
 }
 
-bool Timer::running() const {
-  return state_ && !state_->stopped;
-}
+bool Timer::running() const { return state_ && !state_->stopped; }
 
 Timer Timers::start(double interval, bool repeats, std::function<void(double)> callback) {
   auto state = std::make_shared<Timer::State>();

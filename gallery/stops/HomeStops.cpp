@@ -1,5 +1,4 @@
-#include "client/components/SureView.h"
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 #include "client/events/CommonEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/LoadingEvents.h"
@@ -7,6 +6,7 @@
 #include "client/events/SystemEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"
+#include "client/layer/SureView.h"
 #include "client/store/Social.h"
 #include "gallery/Stops.h"
 

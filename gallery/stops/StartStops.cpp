@@ -1,7 +1,7 @@
-#include "client/core/Game.h"
 #include "client/events/LoadingEvents.h"
 #include "client/events/LoginEvents.h"
 #include "client/events/UserEvents.h"
+#include "client/game/Game.h"
 #include "gallery/Stops.h"
 
 namespace gallery {

@@ -2,8 +2,8 @@
 
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/Controller.h"
 #include "client/events/BattleEvents.h"
+#include "client/events/Controller.h"
 #include "client/events/FightEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "gallery/Stage.h"
 #include "tests/Shipped.h"
 

@@ -1,9 +1,9 @@
 #include "ClientTest.h"
 #include "client/core/UIUtils.h"
+#include "client/layer/Entrances.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionSprite.h"
 #include "client/motion/DrawingLine.h"
-#include "client/motion/Entrances.h"
 #include "client/motion/SequenceFramePlayer.h"
 
 namespace client {

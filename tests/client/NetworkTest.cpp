@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ClientTest.h"
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/events/UserRequests.h"
 #include "client/native/Jni.h"
 #include "client/net/NetHttpReq.h"

@@ -4,7 +4,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
-#include "client/core/Controller.h"
+#include "client/events/Controller.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/events/WarnEvents.h"

@@ -7,8 +7,9 @@
 
 #include "ClientTest.h"
 #include "client/events/LoginEvents.h"
-#include "client/scenes/MainScene.h"
+#include "client/game/MainScene.h"
 #include "client/update/SignedPackage.h"
+#include "client/update/VersionCheck.h"
 
 namespace client {
 namespace {
@@ -127,7 +128,7 @@ TEST_F(UpdateTest, BringsNewFilesAndStartsAgain) {
   save("update");
   ASSERT_TRUE(waitForWorker([this] { return restarts == 1; }));
   remake();
-  EXPECT_EQ(game->version(), 3.3);
+  EXPECT_EQ(dataVersion(), 3.3);
   game->start(false);
   EXPECT_TRUE(theGameStarts());
 }

@@ -5,8 +5,8 @@
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
-#include "client/core/Controller.h"
 #include "client/events/BagEvents.h"
+#include "client/events/Controller.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

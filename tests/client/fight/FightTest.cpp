@@ -1,9 +1,9 @@
 #include <fmt/format.h>
 
-#include "client/core/Controller.h"
 #include "client/events/AchievementEvents.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/BattleEvents.h"
+#include "client/events/Controller.h"
 #include "client/events/FightEvents.h"
 #include "client/fight/FightView.h"
 #include "client/store/HandOver.h"

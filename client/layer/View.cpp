@@ -1,8 +1,8 @@
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 #include <utility>
 
-#include "client/core/Game.h"
+#include "client/layer/ViewManager.h"
 #include "engine/base/Guard.h"
 
 namespace client {
@@ -26,7 +26,7 @@ void View::Show() {
     panel_.reset();  // half bound, it could open without a way out
     throw;
   }
-  if (type_ != ViewType::none) game().views.addView(*this);
+  if (type_ != ViewType::none) views().addView(*this);
 }
 
 void View::Close() {
@@ -37,14 +37,14 @@ void View::Close() {
   if (type_ == ViewType::none) {
     closing->remove();
   } else {
-    game().views.removeView(*this, closing);
+    views().removeView(*this, closing);
   }
   Engine::current().pictures.purgeUnused();
 }
 
 void View::Back() {
   if (const auto before = std::exchange(beforeBack_, nullptr)) before();
-  game().views.back(*this);
+  views().back(*this);
 }
 
 void View::bindClose(GameButton& button, std::function<void()> then) {

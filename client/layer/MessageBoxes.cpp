@@ -1,6 +1,6 @@
-#include "client/core/MessageBoxes.h"
+#include "client/layer/MessageBoxes.h"
 
-#include "client/core/Game.h"
+#include "client/core/Run.h"
 #include "client/core/UIUtils.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"

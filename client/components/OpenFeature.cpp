@@ -1,6 +1,6 @@
-#include "client/events/OpenFeature.h"
+#include "client/components/OpenFeature.h"
 
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 
 namespace client {
 

@@ -1,4 +1,4 @@
-#include "client/core/GameRes.h"
+#include "client/motion/GameRes.h"
 
 #include <algorithm>
 

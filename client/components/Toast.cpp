@@ -1,4 +1,4 @@
-#include "client/core/Toast.h"
+#include "client/components/Toast.h"
 
 #include "client/components/StrokeLabel.h"
 #include "engine/actions/Action.h"

@@ -1,7 +1,7 @@
-#include "client/motion/Entrances.h"
+#include "client/layer/Entrances.h"
 
 #include "client/components/ScrollGridView.h"
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 #include "client/motion/ActionSprite.h"
 
 namespace client {

@@ -1,6 +1,6 @@
-#include "client/components/SureView.h"
+#include "client/layer/SureView.h"
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 namespace client {
 

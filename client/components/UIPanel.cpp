@@ -1,4 +1,4 @@
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 #include <fmt/format.h>
 

@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 // Boxes that need no screen and no controller. They lie on the scene itself, above all that it
 // shows, and nothing beneath them can be touched. Each call shows one more.

@@ -1,6 +1,6 @@
-#include "client/scenes/MainScene.h"
+#include "client/game/MainScene.h"
 
-#include "client/core/Game.h"
+#include "client/core/ConfigManager.h"
 #include "client/core/Sound.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/HomeEvents.h"
@@ -8,17 +8,18 @@
 #include "client/events/SystemEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"
+#include "client/game/Game.h"
 
 namespace client {
 
 void MainScene::onEnter() {
   if (entered_) return;
   entered_ = true;
-  game().views.initScene(*this);
-  if (game().surroundings.showMemory) memory_.show(*this);
+  views().initScene(*this);
+  if (surroundings().showMemory) memory_.show(*this);
   backKey_.listen(askToExit);
   login_ = facade().listen(Events::Game_Enter_Logic, [this](const NoData&) { enterLogic(); });
-  if (game().surroundings.platform == Platform::desktop) {
+  if (surroundings().platform == Platform::desktop) {
     dispatchEvent(Events::Game_Enter_Logic);
   } else {
     dispatchEvent(Events::Login_Controller_LoginView_Show);
@@ -42,7 +43,7 @@ void MainScene::loaded(const LoadingProgress& progress) {
     dataReady_ = facade().listen(Events::Data_Ready, [](const NoData&) {
       dispatchEvent(Events::Loading_Controller_LoadingView_Continue);
     });
-    game().network.NetInit();
+    network().NetInit();
   } else {
     dataReady_.stop();
     enterHome();
@@ -55,7 +56,7 @@ void MainScene::enterHome() {
   dispatchEvent(Events::System_Controller_SystemMarqueeView_Show);
   dispatchEvent(Events::Battle_Controller_LoadScene);
   if (!ConfigManager::getValueByKey("1")) return;
-  const auto& clock = game().surroundings.clock;
+  const auto& clock = surroundings().clock;
   ConfigManager::saveLocal("first_login_day", clock.local(clock.wallMs()).day);
   dispatchEvent(Events::Warn_Controller_LatestNewsView_Show);
 }

@@ -1,13 +1,15 @@
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 
 #include <deque>
 #include <set>
 #include <stdexcept>
 
+#include "client/core/Config.h"
+#include "client/game/MainScene.h"
+#include "client/game/UpdateScene.h"
 #include "client/native/Jni.h"
-#include "client/scenes/MainScene.h"
-#include "client/scenes/UpdateScene.h"
 #include "client/update/SignedPackage.h"
+#include "client/update/VersionCheck.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 
@@ -67,7 +69,15 @@ Game& game() {
   return *running;
 }
 
+// Each is declared where it lives.
 Facade& facade() { return game().facade; }
+const Surroundings& surroundings() { return game().surroundings; }
+Settings& settings() { return game().settings; }
+Network& network() { return game().network; }
+WaitingUIPanel& overlay() { return game().overlay; }
+ViewManager& views() { return game().views; }
+GameRes& fightPictures() { return game().fightPictures; }
+ActionLibrary& motions() { return game().motions; }
 
 Game::Game(const Surroundings& around)
     : surroundings(around),
@@ -123,21 +133,7 @@ void Game::startup(bool runUpdateScene) {
   }
 }
 
-std::pair<std::string, int> Game::serverAddress() const {
-  const int port =
-      surroundings.platform == Platform::desktop
-          ? 20000
-          : static_cast<int>(engine::text::whole(ConfigManager::getPort()).value_or(10000));
-  if (!surroundings.gameServer.empty())
-    return {surroundings.gameServer, surroundings.gamePort ? surroundings.gamePort : port};
-  return {ConfigManager::getSid() + "." + surroundings.socketDomain, port};
-}
-
-double Game::version() const {
-  const auto text = files.read("version.json");
-  const auto record = text ? engine::json::parse(*text) : std::nullopt;
-  return record ? engine::json::number(*record, "version", 3.2) : 3.2;
-}
+void startAnew() { game().startup(false); }
 
 void endGame(std::function<void()> elsewhere) {
   const Surroundings& around = game().surroundings;

@@ -1,6 +1,6 @@
-#include "client/scenes/BackKey.h"
+#include "client/game/BackKey.h"
 
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 
 namespace client {
 namespace {
@@ -12,7 +12,7 @@ BackKey::~BackKey() {
 }
 
 void BackKey::listen(std::function<void()> pressed) {
-  if (game().surroundings.platform != Platform::phone) return;
+  if (surroundings().platform != Platform::phone) return;
   timer_ = Engine::current().timers.after(
       delaySeconds, [pressed = std::move(pressed)] { Engine::current().onBack = pressed; });
 }

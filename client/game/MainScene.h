@@ -2,16 +2,11 @@
 
 #include "client/core/Engine.h"
 #include "client/developer/MemoryChecker.h"
-#include "client/events/Event.h"
+#include "client/events/Facade.h"
 #include "client/events/LoadingEvents.h"
-#include "client/scenes/BackKey.h"
+#include "client/game/BackKey.h"
 
 namespace client {
-
-namespace Events {
-// The login is complete: load the game.
-inline constexpr Event<> Game_Enter_Logic{"Game_Enter_Logic"};
-}  // namespace Events
 
 // The one scene of the game: it carries the layers of all screens and leads from login through
 // loading to the town.

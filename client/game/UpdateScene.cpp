@@ -1,6 +1,6 @@
-#include "client/scenes/UpdateScene.h"
+#include "client/game/UpdateScene.h"
 
-#include "client/core/Game.h"
+#include "client/game/Game.h"
 
 namespace client {
 

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "client/core/UIPanel.h"
+#include "client/components/UIPanel.h"
 
 namespace client {
 

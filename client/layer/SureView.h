@@ -3,7 +3,7 @@
 #include <functional>
 #include <string>
 
-#include "client/core/View.h"
+#include "client/layer/View.h"
 
 namespace client {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "client/core/Engine.h"
-#include "client/scenes/BackKey.h"
+#include "client/game/BackKey.h"
 #include "client/update/UpdateVersion.h"
 
 namespace client {

@@ -1,9 +1,8 @@
-#include "client/core/Facade.h"
+#include "client/events/Facade.h"
 
 #include <algorithm>
 
-#include "client/core/Controller.h"
-#include "client/net/Proxy.h"
+#include "client/events/Controller.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 

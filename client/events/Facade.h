@@ -45,12 +45,12 @@ class Facade {
   template <class Answers, class Asks = void>
   void provide(std::string name) {
     Module module{.controller = [] { return std::make_unique<Answers>(); }};
-    if constexpr (!std::is_void_v<Asks>) module.proxy = [] { return std::make_unique<Asks>(); };
+    if constexpr (!std::is_void_v<Asks>) module.proxy = [] { return std::make_shared<Asks>(); };
     provide(std::move(name), std::move(module));
   }
   struct Module {
     std::function<std::unique_ptr<Controller>()> controller;
-    std::function<std::unique_ptr<Proxy>()> proxy;
+    std::function<std::shared_ptr<Proxy>()> proxy;
   };
   void provide(std::string name, Module module) { modules_[std::move(name)] = std::move(module); }
   // Whether somebody listens to a notification of that name.
@@ -70,7 +70,7 @@ class Facade {
 
   std::map<std::string, Module> modules_;
   std::map<std::string, std::unique_ptr<Controller>> controllers_;
-  std::map<std::string, std::unique_ptr<Proxy>> proxies_;
+  std::map<std::string, std::shared_ptr<Proxy>> proxies_;
   std::map<std::string, std::vector<Entry>, std::less<>> listeners_;
   int lastHandle_ = 0;
   engine::Lifetime lifetime_;  // at its end nobody needs to sign off any more

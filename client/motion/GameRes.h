@@ -43,4 +43,6 @@ class GameRes {
   std::map<std::string, std::shared_ptr<Sprite>, std::less<>> UIList_;
 };
 
+GameRes& fightPictures();
+
 }  // namespace client
