@@ -7,7 +7,7 @@ namespace client::DataManager {
 namespace {
 
 const StaticSecretaryRecord* secretary() {
-  return StaticDataManager::tables().older.secretaries.find(sections::assistant());
+  return StaticDataManager::tables().secretaries.find(sections::assistant());
 }
 
 }  // namespace

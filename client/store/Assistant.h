@@ -3,7 +3,7 @@
 #include <string>
 
 #include "client/store/Record.h"
-#include "client/tables/OlderRows.h"
+#include "client/tables/HelpRows.h"
 
 // The assistant who greets the player and comments on what goes on. No screen shows one yet.
 namespace client::DataManager {

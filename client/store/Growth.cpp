@@ -61,7 +61,7 @@ std::string getPropertyName(std::string_view key) {
 }
 
 const StaticRegenerateFilterRecord* getRegenerateFilterByUserHeroId(HeroRowId hero) {
-  return StaticDataManager::tables().older.rebirths.first(hero.value);
+  return StaticDataManager::tables().rebirths.first(hero.value);
 }
 
 std::vector<MeridianRecord>& sections::meridians() { return current().meridians; }

@@ -6,8 +6,8 @@
 #include <vector>
 
 #include "client/store/Record.h"
+#include "client/tables/GrowthRows.h"
 #include "client/tables/HeroRows.h"
-#include "client/tables/OlderRows.h"
 
 // What heroes gain by advancement and by their meridians.
 namespace client {

@@ -8,7 +8,7 @@
 
 namespace client::DataManager {
 namespace {
-OlderTables& tables() { return StaticDataManager::tables().older; }
+StaticTables& tables() { return StaticDataManager::tables(); }
 }  // namespace
 
 std::vector<HeroSkillRecord>& sections::heroSkills() { return current().heroSkills; }

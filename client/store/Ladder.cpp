@@ -41,7 +41,7 @@ std::string getGroupName(int group) {
   return group >= 1 && group <= static_cast<int>(std::size(names)) ? names[group - 1] : "";
 }
 int getRankSocre(int rank) {
-  const auto* row = StaticDataManager::tables().older.rankScores.find(std::min(rank, MAX_RANK));
+  const auto* row = StaticDataManager::tables().rankScores.find(std::min(rank, MAX_RANK));
   return row ? row->score : 0;
 }
 std::pair<int, int> getPkRankScore(int rank) {

@@ -134,4 +134,16 @@ void columns(Visitor& cell, StaticBestTeamRecord& row) {
 }
 inline int keyOf(const StaticBestTeamRecord& row) { return row.teamId; }
 
+// Points for beating a player of that rank.
+struct RankScoreRecord {
+  int rank = 0;
+  int score = 0;
+};
+template <class Visitor>
+void columns(Visitor& cell, RankScoreRecord& row) {
+  cell("rank", row.rank);
+  cell("score", row.score);
+}
+inline int keyOf(const RankScoreRecord& row) { return row.rank; }
+
 }  // namespace client

@@ -3,9 +3,11 @@
 
 #include "client/tables/CampaignRows.h"
 #include "client/tables/ContestRows.h"
+#include "client/tables/EventRows.h"
 #include "client/tables/HeroRows.h"
 #include "client/tables/ItemRows.h"
 #include "client/tables/ResourcesManager.h"
+#include "client/tables/TowerRows.h"
 
 namespace client {
 
@@ -47,6 +49,19 @@ int StaticForcesGroupRecord::needPower() const {
   int sum = 0;
   for (const auto& [order, wave] : forces) sum += wave->needPower;
   return sum;
+}
+
+std::string StaticTowerStageRecord::icon() const {
+  return ResourcesManager::getHeroIcon(bossImgId);
+}
+
+void countStages(std::vector<StaticTowerStageRecord>& rows) {
+  int count = 0;
+  for (StaticTowerStageRecord& row : rows) row.index = ++count;
+}
+
+void leaveOutHidden(std::vector<StaticEventRecord>& rows) {
+  std::erase_if(rows, [](const StaticEventRecord& row) { return row.imgId == 0; });
 }
 
 }  // namespace client

@@ -145,14 +145,14 @@ std::optional<std::string> getDemoFightReport() {
 }
 
 std::vector<const StaticDeifyNodeRecord*> getSystemDeifyNodeUnderLevel(CharacterId id, int level) {
-  auto nodes = tables().older.deifyNodes.all(id.value);
+  auto nodes = tables().deifyNodes.all(id.value);
   std::erase_if(nodes, [&](const auto* node) { return node->deifyNodeLevel > level; });
   return nodes;
 }
 
 std::array<std::span<const StaticMallRefreshPriceRecord>, 3> loadMysteryMallRefreshPrice() {
   constexpr std::size_t timesEach = 23;
-  const std::span all(tables().older.mallRefreshPrices.rows());
+  const std::span all(tables().mallRefreshPrices.rows());
   const auto shop = [&](std::size_t place) {
     const std::size_t from = std::min(place * timesEach, all.size());
     return all.subspan(from, std::min(timesEach, all.size() - from));
@@ -161,13 +161,13 @@ std::array<std::span<const StaticMallRefreshPriceRecord>, 3> loadMysteryMallRefr
 }
 
 const StaticTowerStageRecord* getSystemTowerStageByIndex(int index) {
-  const auto& stages = tables().older.towerStages.rows();
+  const auto& stages = tables().towerStages.rows();
   const bool known = index >= 1 && index <= static_cast<int>(stages.size());
   return known ? &stages[static_cast<std::size_t>(index) - 1] : nullptr;
 }
 
 std::string getComplexLang(const std::string& simplified) {
-  const auto* row = tables().older.languages.find(simplified);
+  const auto* row = tables().languages.find(simplified);
   return row ? row->complexChinese : "";
 }
 
@@ -270,47 +270,45 @@ const std::vector<const StaticBestTeamRecord*>& loadBestTeamList(int teamId) {
 }
 const std::vector<StaticNewsRecord>& getLatestNews() { return tables().news(); }
 const std::vector<StaticPassiveSkillRecord>& getSystemPassiveSkill() {
-  return tables().older.passiveSkills.rows();
+  return tables().passiveSkills.rows();
 }
 const StaticSkillUpgradeRecord* getSystemSkillUpgrade(int skillGroupId) {
-  return tables().older.skillUpgrades.find(skillGroupId);
+  return tables().skillUpgrades.find(skillGroupId);
 }
 const std::vector<StaticSkillGroupRecord>& getSystemSkillGroup() {
-  return tables().older.skillGroups.rows();
+  return tables().skillGroups.rows();
 }
 const std::vector<StaticRegenerateFilterRecord>& getSystemRegenerateFilter() {
-  return tables().older.rebirths.rows();
+  return tables().rebirths.rows();
 }
 const std::vector<StaticToolExchangeRecord>& getToolExchange() {
-  return tables().older.toolExchanges.rows();
+  return tables().toolExchanges.rows();
 }
-const RankScoreRecord* getRankScore(int rank) { return tables().older.rankScores.find(rank); }
+const RankScoreRecord* getRankScore(int rank) { return tables().rankScores.find(rank); }
 const std::vector<StaticActivityTaskRecord>& getEventsActLevel() {
-  return tables().older.activityTasks.rows();
+  return tables().activityTasks.rows();
 }
 const std::vector<StaticActivityTaskRewardRecord>& getEventsTaskReward() {
-  return tables().older.activityTaskRewards.rows();
+  return tables().activityTaskRewards.rows();
 }
 const std::vector<const StaticGiftbagRecord*>& getGetOnlineAwardInfo() {
   return getSystemGiftbagByType(StaticGiftbagRecord::online);
 }
 const std::vector<const StaticDiagramRecord*>& getDiagram(int type) {
-  return tables().older.diagrams.all(type);
+  return tables().diagrams.all(type);
 }
 const StaticTowerStageRecord* getSystemTowerStageByStage(int stage) {
-  return tables().older.towerStages.find(stage);
+  return tables().towerStages.find(stage);
 }
 const StaticTowerMapRecord* getSystemTowerMap(int towerMapId) {
-  return tables().older.towerMap(towerMapId);
+  return tables().towerMap(towerMapId);
 }
-const std::vector<StaticRaidersRecord>& getRaiders() { return tables().older.raiders.rows(); }
+const std::vector<StaticRaidersRecord>& getRaiders() { return tables().raiders.rows(); }
 const StaticRaidersRecord* getRaidersItemById(int raidersid) {
-  return tables().older.raiders.find(raidersid);
+  return tables().raiders.find(raidersid);
 }
-const std::vector<StaticSecretaryRecord>& getSecretary() {
-  return tables().older.secretaries.rows();
-}
-const std::vector<StaticEventRecord>& getEvents() { return tables().older.events.rows(); }
+const std::vector<StaticSecretaryRecord>& getSecretary() { return tables().secretaries.rows(); }
+const std::vector<StaticEventRecord>& getEvents() { return tables().events.rows(); }
 }  // namespace StaticDataManager
 
 }  // namespace client

@@ -1,5 +1,7 @@
 #include "client/tables/StaticTables.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <stdexcept>
 #include <utility>
@@ -63,6 +65,26 @@ const std::vector<StaticNewsRecord>& StaticTables::news() {
   news_ = readRows<StaticNewsRecord>(*document, "newsid");
   std::ranges::stable_sort(*news_, {}, &StaticNewsRecord::newsid);
   return *news_;
+}
+
+void StaticTables::giveLines(std::vector<StaticSecretaryRecord>& rows) {
+  for (StaticSecretaryRecord& row : rows)
+    for (const SecretaryLine* line : secretaryLines.all(row.secretaryId))
+      if (line->keyName.empty()) {
+        row.randomContent.push_back(*line);
+      } else {
+        row.conditionContent[line->condition] = *line;
+      }
+}
+
+const StaticTowerMapRecord* StaticTables::towerMap(int towerMapId) {
+  const auto known = towerMaps_.find(towerMapId);
+  if (known != towerMaps_.end()) return &known->second;
+  const auto document = ReadJsonFileContentTable(
+      files, fmt::format("static_data_client/tower_map/{}.json", towerMapId));
+  if (!document) return nullptr;
+  const auto floors = readRows<StaticTowerMapRecord>(Json::array({*document}), "");
+  return &(towerMaps_[towerMapId] = floors.front());
 }
 
 }  // namespace client

@@ -9,13 +9,19 @@
 
 #include "client/tables/CampaignRows.h"
 #include "client/tables/ContestRows.h"
+#include "client/tables/EventRows.h"
 #include "client/tables/FightRows.h"
+#include "client/tables/GrowthRows.h"
+#include "client/tables/HelpRows.h"
 #include "client/tables/HeroRows.h"
 #include "client/tables/Ids.h"
 #include "client/tables/ItemRows.h"
-#include "client/tables/OlderRows.h"
 #include "client/tables/PlayerRows.h"
+#include "client/tables/SkillRows.h"
 #include "client/tables/Table.h"
+#include "client/tables/TowerRows.h"
+#include "client/tables/TrainingRows.h"
+#include "client/tables/WarRows.h"
 
 namespace client {
 
@@ -94,7 +100,44 @@ class StaticTables {
   Table<BoneInfoRecord> bones{files, "static_data_client/BoneMap.json", "modelId"};
   Table<StaticStoryLineRecord> storyLines{files, "static_data_client/ForcesStory.json", "forcesId"};
 
-  OlderTables older{files};
+  // Not every installation brings the files of these.
+  Table<StaticTowerStageRecord> towerStages{files, "static_data/systemTowerStage.json", "stage",
+                                            countStages};
+  Table<StaticPassiveSkillRecord> passiveSkills{files, "static_data/systemPassiveSkill.json",
+                                                "skillId"};
+  Table<StaticSkillUpgradeRecord> skillUpgrades{files, "static_data/systemSkillUpgrade.json",
+                                                "skillGroupId"};
+  Table<StaticSkillGroupRecord> skillGroups{files, "static_data/systemSkillGroup.json",
+                                            "skillGroupId"};
+  Table<StaticRegenerateFilterRecord> rebirths{files, "static_data/regenerateFilter.json",
+                                               "preHeroId"};
+  Table<StaticDeifyNodeRecord> deifyNodes{files, "static_data/systemDeityNode.json", "life"};
+  Table<StaticToolExchangeRecord> toolExchanges{files, "static_data/toolExchange.json",
+                                                "preExchangeItems"};
+  Table<StaticDiagramRecord> diagrams{files, "static_data/systemDiagram.json", "diagramId"};
+  Table<StaticSecretaryRecord> secretaries{files, "static_data/secretary.json", "secretaryId",
+                                           [this](auto& rows) { giveLines(rows); }};
+  Table<SecretaryLine> secretaryLines{files, "static_data/secretaryDialog.json", "secretaryId"};
+  Table<StaticRaidersRecord> raiders{files, "static_data_client/raiders.json", "raidersid"};
+  Table<StaticEventRecord> events{files, "static_data_client/events.json", "eventsId",
+                                  leaveOutHidden};
+  Table<ActivityDrawToolRecord> drawTools{files, "static_data/activityDrawTool.json", "toolID"};
+  Table<StaticActivityTaskRecord> activityTasks{files, "static_data/activityTask.json",
+                                                "activityTaskId"};
+  Table<StaticActivityTaskRewardRecord> activityTaskRewards{
+      files, "static_data/activityTaskReward.json", "activityTaskRewardId"};
+  Table<StaticWarCityRecord> warCities{files, "static_data/systemWarCity.json", "cityId"};
+  Table<StaticDeifyTowerRecord> deifyTowers{files, "static_data/systemDeifyTower.json",
+                                            "systemTowerId"};
+  Table<StaticDeifyRoomRecord> deifyRooms{files, "static_data/systemDeifyRoom.json", "id"};
+  Table<StaticMallRefreshPriceRecord> mallRefreshPrices{
+      files, "static_data/mysteryMallRefreshPrice.json", "monunt"};
+  Table<RefineSoulMapRecord> refineSoulMaps{files, "static_data/systemRefineSoulMap.json",
+                                            "equipId"};
+  Table<HeroUpgradeToolRecord> heroUpgradeTools{files, "static_data/system_hero_upgrade_tool.json",
+                                                "systemHeroId"};
+  Table<RankScoreRecord> rankScores{files, "static_data/rankScoreCfg.json", "rank"};
+  Table<LanguageRecord> languages{files, "static_data/chineseTranslate.json", "simplifiedChinese"};
 
   Index<StaticHeroRecord> heroesByCharacter{
       heroes, [](const StaticHeroRecord& row) { return row.heroId.value; }};
@@ -110,6 +153,9 @@ class StaticTables {
   };
   const Stages& stages();
 
+  // Each floor has a file of its own; null when there is none.
+  const StaticTowerMapRecord* towerMap(int towerMapId);
+
   // The steps that a skill plays; null when it has none.
   const std::vector<StaticSkillLinkRecord>* skillLinks(SkillId skill);
   const std::vector<StaticNewsRecord>& news();
@@ -124,7 +170,9 @@ class StaticTables {
 
  private:
   void describeTargets(std::vector<StaticFragmentRecord>& rows);
+  void giveLines(std::vector<StaticSecretaryRecord>& rows);
 
+  std::unordered_map<int, StaticTowerMapRecord> towerMaps_;
   std::optional<Stages> stages_;
   std::optional<std::unordered_map<int, std::vector<StaticSkillLinkRecord>>> skillLinks_;
   std::optional<std::vector<StaticNewsRecord>> news_;

@@ -230,11 +230,11 @@ TEST_F(Lookup, OfSeveralTheLowestIsFound) {
 
 TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
   ship("systemWarCity", "{cityId={7,8},cityName={'雪城','纸城'},attackCity={'8','7'}}");
-  EXPECT_EQ(tables.older.warCities.find(8)->cityName, "纸城");
+  EXPECT_EQ(tables.warCities.find(8)->cityName, "纸城");
   ship("toolExchange",
        "{exchangeId={3},preExchangeItems={'1001,11068,2|1001,11119,1'},postExchangeItems={'1,1,50'}"
        "}");
-  const auto* exchange = tables.older.toolExchanges.find(3);
+  const auto* exchange = tables.toolExchanges.find(3);
   ASSERT_TRUE(exchange);
   ASSERT_EQ(exchange->preExchangeItems.size(), 2U);
   EXPECT_EQ(exchange->preExchangeItems[0], (ItemRef{ItemType::material, 11068, 2}));
