@@ -385,11 +385,14 @@ void Renderer::draw(const Run& run, std::size_t end) {
   }
   for (std::size_t first = run.first; first < end; first += quadsPerCall_) {
     const std::size_t count = std::min(quadsPerCall_, end - first);
-    const auto* start = reinterpret_cast<const char*>(first * sizeof(Quad));
-    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), start + offsetof(Vertex, x));
-    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), start + offsetof(Vertex, u));
+    // OpenGL takes places in the bound buffer as pointers.
+    const auto place = [start = first * sizeof(Quad)](std::size_t field) {
+      return reinterpret_cast<const void*>(start + field);  // NOLINT(performance-no-int-to-ptr)
+    };
+    glVertexAttribPointer(0, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, x)));
+    glVertexAttribPointer(1, 2, GL_FLOAT, GL_FALSE, sizeof(Vertex), place(offsetof(Vertex, u)));
     glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, GL_TRUE, sizeof(Vertex),
-                          start + offsetof(Vertex, color));
+                          place(offsetof(Vertex, color)));
     glDrawElements(GL_TRIANGLES, static_cast<int>(count * 6), GL_UNSIGNED_SHORT, nullptr);
     ++counting_.calls;
   }
