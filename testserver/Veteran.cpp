@@ -41,6 +41,7 @@ void fillPurse(client::UserInfoRecord& user, std::int64_t now) {
   user.power_add_interval = 360'000;
   user.power_add_time = now + user.power_add_interval;
   user.vipLevel = 7;
+  user.payAmount = 3600;
   user.heroBagLimit = user.equipBagLimit = 120;
   user.playerId = WireId(873);
 }
