@@ -15,7 +15,9 @@ constexpr int listed = 1;  // achievements of other kinds have no card
 constexpr int frameQuality = 3;
 constexpr float above = 550;        // where the cards come from
 constexpr double apart = 2.0 / 60;  // from one card to the next
-constexpr Vec2 namePlace{80, 284}, iconPlace{80, 106};
+constexpr Vec2 namePlace{80, 290}, iconPlace{80, 128};
+constexpr float nameSize = 18, iconScale = 0.85F;
+constexpr Color ink{72, 47, 0};
 
 ItemView pictureOf(const TaskRecord& task) {
   ItemView view;
@@ -26,12 +28,13 @@ ItemView pictureOf(const TaskRecord& task) {
 
 void showAchievement(ScrollItem& card, const TaskRecord& task) {
   const auto name = card.put<VerticalText>(namePlace, 3);
-  name->setString(task.taskName);
+  name->setString(task.taskName, nameSize, ink);
   const auto icon = card.put<ToolIcon>(iconPlace, 3, pictureOf(task));
   if (!task.dropTool.empty()) {
     icon->setToolNumText(task.dropTool.front().count);
-    icon->setName(getToolName(task.dropTool.front()));
+    card.text("reward", getToolName(task.dropTool.front()));
   }
+  icon->setScale(iconScale);
   const bool done = task.status == TaskState::done;
   card.node("get").setVisible(done);
   card.node("get_btn").setVisible(done);
