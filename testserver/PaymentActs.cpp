@@ -8,6 +8,7 @@
 #include "client/store/Vip.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Festivals.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -103,7 +104,9 @@ void credit(Player& player, const PaidOrder& paid, std::int64_t now) {
   const int times = payments.hasBought(package->id) ? 1 : 2;
   order->paidAt = now;
   player.user.gold += std::int64_t{package->ingots} * times;
-  player.user.payAmount += std::int64_t{ingotsPerYuan} * order->yuan;
+  const std::int64_t recharge = std::int64_t{ingotsPerYuan} * order->yuan;
+  player.user.payAmount += recharge;
+  recharged(player, recharge);
   player.user.vipLevel = client::vipProgress(player.user.vipLevel, player.user.payAmount).level;
   if (order->yuan == monthCard)
     payments.monthCardUntil = std::max(now, payments.monthCardUntil) + monthCardMs;

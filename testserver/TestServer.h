@@ -83,6 +83,8 @@ class TestServer {
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
+  // What follows from acts, whichever they were: looks at each player whom one has touched.
+  void afterActs(std::function<void(Player&)> look) { looks_.push_back(std::move(look)); }
 
   // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   // An act may change others than the one who asks: they too are put back when it refuses.
@@ -156,6 +158,9 @@ class TestServer {
   void endOfAct();
   void sendSnapshots();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
+  void sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes);
+  void sendNews(const std::string& id);  // that no act brings
+  void lookAt(Player& player) const;
   void beginDay(Player& player) const;
   int today() const;
   void save() const;
@@ -168,6 +173,7 @@ class TestServer {
   std::map<std::string, Act> acts_, errands_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
+  std::vector<std::function<void(Player&)>> looks_;
   std::map<std::string, Player> players_;
   std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;

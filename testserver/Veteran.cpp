@@ -3,6 +3,7 @@
 
 #include "client/tables/StaticData.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/Festivals.h"
 #include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
@@ -133,7 +134,9 @@ Player& TestServer::letIn(const std::string& id) {
   gatherPieces(player);
   fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
-  player.badges = {"201", "403"};
+  player.badges = {"201"};
+  for (const int ingots : {60, 648, 328}) recharged(player, ingots);
+  spent(player, Spending::recruiting, 540);
   CampaignRoad& road = campaignOf(player);
   road.winChapters(client::SceneType::normal, 8);
   road.winChapters(client::SceneType::elite, 5);

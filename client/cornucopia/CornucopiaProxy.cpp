@@ -16,16 +16,13 @@ ItemType currencyOf(Bowl bowl) {
 }
 
 CornucopiaProxy::CornucopiaProxy() {
-  serve(Requests::CornucopiaProxy_getExchangeTime, &CornucopiaProxy::getBowls,
-        &CornucopiaProxy::getBowlsRq);
+  serve(Requests::CornucopiaProxy_getExchangeTime, "Treasure.show",
+        [](const ServerMessage& reply) -> std::optional<Bowls> {
+          if (!engine::json::has(reply.dt, "userData")) return std::nullopt;
+          return readRecord<Bowls>(reply.dt);
+        });
   serve(Requests::CornucopiaProxy_getExchangeNum, &CornucopiaProxy::openBowl,
         &CornucopiaProxy::openBowlRq);
-}
-
-int CornucopiaProxy::getBowls(const NoData& /*ask*/) { return NetReqAct("Treasure.show"); }
-std::optional<Bowls> CornucopiaProxy::getBowlsRq(const ServerMessage& reply) {
-  if (!engine::json::has(reply.dt, "userData")) return std::nullopt;
-  return readRecord<Bowls>(reply.dt);
 }
 
 int CornucopiaProxy::openBowl(const OpenBowl& ask) {

@@ -13,8 +13,6 @@ class CornucopiaProxy : public Proxy {
   CornucopiaProxy();
 
  private:
-  static int getBowls(const NoData&);
-  static std::optional<Bowls> getBowlsRq(const ServerMessage& reply);
   int openBowl(const OpenBowl& ask);
   std::optional<BowlOpened> openBowlRq(const ServerMessage& reply);
 

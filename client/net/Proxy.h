@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "client/events/Event.h"
 #include "client/events/Request.h"
 #include "client/store/Items.h"
 
@@ -43,7 +44,9 @@ class Proxy {
              std::type_identity_t<std::function<Answer(const ServerMessage&)>> answer) {
     served_[std::string(request.name)] = {
         [act](const std::any& ask) {
-          return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
+          if constexpr (std::is_same_v<Ask, NoData>) return NetReqAct(act);
+          if constexpr (!std::is_same_v<Ask, NoData>)
+            return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
         },
         [answer = std::move(answer)](const ServerMessage& message) {
           return std::any(answer(message));

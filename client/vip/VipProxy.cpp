@@ -11,17 +11,15 @@ VipProxy::VipProxy() {
           if (reply.succeeded()) DataManager::saveVipData(reply.dt);
           return reply.succeeded();
         });
-  serve(Requests::VipProxy_ReceiveVipGiftBag, &VipProxy::claimGift, &VipProxy::claimGiftRq);
-}
-
-int VipProxy::claimGift(const NoData& /*ask*/) { return NetReqAct("Activity.receiveVipGiftBag"); }
-bool VipProxy::claimGiftRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return false;
-  DataManager::applyDrop(readRecord<VipGiftClaimed>(reply.dt).drop);
-  DataManager::refreshVipData();
-  DataManager::clearNotification("202");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
-  return true;
+  serve(Requests::VipProxy_ReceiveVipGiftBag, "Activity.receiveVipGiftBag",
+        [](const ServerMessage& reply) {
+          if (!reply.succeeded()) return false;
+          DataManager::applyDrop(readRecord<VipGiftClaimed>(reply.dt).drop);
+          DataManager::refreshVipData();
+          DataManager::clearNotification("202");
+          dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+          return true;
+        });
 }
 
 }  // namespace client

@@ -9,10 +9,6 @@ namespace client {
 class VipProxy : public Proxy {
  public:
   VipProxy();
-
- private:
-  static int claimGift(const NoData&);
-  static bool claimGiftRq(const ServerMessage& reply);
 };
 
 }  // namespace client
