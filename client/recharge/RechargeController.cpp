@@ -1,7 +1,7 @@
 #include "client/recharge/RechargeController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/RechargeRequests.h"
+#include "client/recharge/RechargeProxy.h"
 
 namespace client {
 namespace {

@@ -14,7 +14,7 @@ namespace client {
 namespace {
 
 constexpr Rect privileges{118, 36, 370, 232};  // the window in which they scroll
-constexpr float columns[] = {560, 645}, firstRow = 295, betweenRows = 85;
+constexpr float giftColumns[] = {560, 645}, firstRow = 295, betweenRows = 85;
 constexpr int giftFrame = 4;  // whatever the quality of what lies in it
 
 }  // namespace
@@ -62,9 +62,9 @@ void VipView::showGift() {
   for (const ItemRef& gift : DataManager::getVipGiftByVipLevel(DataManager::getVipLevel())) {
     const auto row = static_cast<float>(index / 2);
     const auto icon =
-        icons->put<ToolIcon>({columns[index % 2], firstRow - row * betweenRows}, 0, gift);
+        icons->put<ToolIcon>({giftColumns[index % 2], firstRow - row * betweenRows}, 0, gift);
     icon->setIconColor(giftFrame);
-    icon->setToolNumText("x" + shortNumber(gift.count));
+    icon->setToolNumText(shortNumber(gift.count));
     icon->showInfoByClick();
     ++index;
   }

@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Texts.h"
 #include "client/events/CornucopiaEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -95,7 +96,7 @@ TEST_F(CornucopiaTest, ANoteTellsWhatIsMissing) {
   const auto note = [this](int bowl) {
     tap("cell " + std::to_string(bowl));
     ticks(10);
-    const std::string picture = view("BowlNoteView")->panel().sprite("message").picture();
+    const std::string picture = view("BowlNoteView")->panel().sprite("message").frame().name;
     tap("close_btn");
     ticks(10);
     return picture;

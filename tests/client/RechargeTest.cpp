@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/core/ConfigManager.h"
 #include "client/events/RechargeEvents.h"
 #include "client/native/PartnerBridge.h"
 #include "client/store/PlayerState.h"
@@ -12,7 +13,7 @@ constexpr const char* createOrder = "/webApi/createOrder.do";
 
 class RechargeTest : public ClientTest {
  protected:
-  explicit RechargeTest(Platform on = Platform::desktop) : ClientTest(on) { enterTown(); }
+  RechargeTest() { enterTown(); }
 
   testserver::Player& player() { return server.player("@d1"); }
   void openFromTown() {
@@ -133,15 +134,27 @@ TEST_F(RechargeTest, BackLeadsToWhereItWasOpened) {
   }
 }
 
-class RechargeOnAppleTest : public RechargeTest {
+class RechargeOnAppleTest : public ClientTest {
  protected:
-  RechargeOnAppleTest() : RechargeTest(Platform::ios) {}
+  RechargeOnAppleTest() : ClientTest(Platform::ios) {}
 };
 
-TEST_F(RechargeOnAppleTest, ThereIsNoMonthCard) {
-  openFromTown();
-  EXPECT_EQ(cells(), 5);
-  EXPECT_EQ(DataManager::getGoldSetList().front()->money, 25);
+TEST_F(RechargeOnAppleTest, AnAccountPaysForItselfAndThereIsNoMonthCard) {
+  ConfigManager::saveLoginInfo("key_click_after_talk", clock.wallSeconds());
+  server.letIn("u1@d7");
+  game->startup(false);
+  ASSERT_TRUE(waitFor([this] { return view("LoginServerView", ViewType::panel) != nullptr; }));
+  ticks(12);
+  tap("start_btn_btn");
+  ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
+  dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
+  ticks(30);
+  ASSERT_EQ(DataManager::getGoldSetList().front()->money, 25);
+  EXPECT_EQ(view("RechargeView", ViewType::panel)->panel().list().count(), 5);
+  tap("cell 1");
+  EXPECT_TRUE(waitFor([this] { return toast() == "支付成功"; }));
+  EXPECT_EQ(DataManager::getUserInfoGold(), server.player("u1@d7").user.gold);
+  EXPECT_EQ(DataManager::getPayAmount(), 3600 + 300);
 }
 
 }  // namespace

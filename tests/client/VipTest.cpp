@@ -20,7 +20,7 @@ class VipTest : public ClientTest {
         EXPECT_EQ(DataManager::getToolNum(stack.id), stack.count) << stack.id;
   }
   void open() {
-    tap("vip_btn");
+    tap("vip");
     ASSERT_TRUE(waitFor([this] { return view("VipView") != nullptr; }));
     ticks(15);
   }
@@ -63,7 +63,7 @@ TEST_F(VipTest, BeginnersHaveAGiftToo) {
 
 TEST_F(VipTest, LevelsAreTurnedInARing) {
   open();
-  const auto shown = [this] { return view("VipView")->panel().sprite("title").picture(); };
+  const auto shown = [this] { return view("VipView")->panel().sprite("title").frame().name; };
   EXPECT_EQ(shown(), "UIVipInfo/vip_7.png");
   for (int i = 0; i < 8; ++i) tap("turn_left_btn");
   EXPECT_EQ(shown(), "UIVipInfo/vip_17.png");
