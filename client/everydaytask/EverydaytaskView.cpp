@@ -82,15 +82,22 @@ void goTask(int type) {
   }
 }
 
+bool isServed(const DailyTaskRecord& task, Meal served) {
+  return task.taskType == mealTask && task.taskStatus == TaskState::open && served != Meal::none &&
+         taskOf(served) == task.taskId;
+}
+
 // What can be had comes first.
-std::vector<DailyTaskRecord> tasksToShow() {
+std::vector<DailyTaskRecord> tasksToShow(Meal served) {
   const bool sellsCards =
       surroundings().platform != Platform::ios || Config::vuxa_parternId == 1101;
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);
   });
-  std::ranges::stable_sort(tasks, std::greater(), &DailyTaskRecord::taskStatus);
+  std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
+    return std::pair(task.taskStatus, isServed(task, served));
+  });
   return tasks;
 }
 
@@ -128,7 +135,7 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
     });
     return;
   }
-  row.button("get_btn").setEnabled(!done && served != Meal::none && taskOf(served) == task.taskId);
+  row.button("get_btn").setEnabled(isServed(task, served));
   row.button("get_btn").onTap([served] {
     dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, served);
   });
@@ -148,7 +155,7 @@ void EverydaytaskView::initUI() {
 
 void EverydaytaskView::update() {
   served_ = servedNow();
-  auto tasks = tasksToShow();
+  auto tasks = tasksToShow(served_);
   panel().node("null").setVisible(tasks.empty());
   panel().list().fill(std::move(tasks),
                       [served = served_](ScrollItem& row, const DailyTaskRecord& task) {
