@@ -9,6 +9,7 @@
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
+#include "client/core/KnownPicture.h"
 #include "client/core/Surroundings.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CornucopiaEvents.h"
@@ -117,7 +118,8 @@ void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
 void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   const bool isMeal = task.taskType == mealTask;
   const bool done = task.taskStatus == TaskState::done;
-  row.sprite("picture").setPicture(fmt::format("UIEverydayTask/{}.png", task.taskType));
+  row.sprite("picture").setPicture(
+      knownPicture(fmt::format("UIEverydayTask/{}.png", task.taskType), "UIEverydayTask/1.png"));
   row.text("task_txt", task.taskName);
   row.text("complete_txt", task.taskDesc);
   row.text("count_txt",
