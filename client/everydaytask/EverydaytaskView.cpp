@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
@@ -30,7 +31,7 @@ namespace {
 constexpr int monthCard = 15;
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
-constexpr float betweenRewards = 14;
+constexpr float betweenRewards = 14, unknownWidth = 24;
 
 Meal servedNow() {
   return mealAt(DataManager::current().clock->local(DataManager::getServerSystemTimeNow()));
@@ -107,8 +108,13 @@ void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
   for (const ItemRef& reward : rewards) {
     TextOptions look{.size = 16, .align = Align::left};
     if (reward.type == ItemType::experience) look.color = experienceColor;
-    const auto label =
-        CreateStrokeLabel(fmt::format("{}  {}", getToolName(reward), reward.count), look);
+    std::string name = getToolName(reward);
+    if (name.empty()) {  // a thing that only the server knows
+      const auto icon = row.put<ToolIcon>(at + Vec2{unknownWidth / 2, 0}, 3, reward);
+      icon->setScale(unknownWidth / icon->size().width);
+      at.x += unknownWidth;
+    }
+    const auto label = CreateStrokeLabel(fmt::format("{}  {}", name, reward.count), look);
     label->setPosition(at);
     row.addChild(label, 3);
     at.x += label->size().width + betweenRewards;

@@ -66,7 +66,7 @@ TEST_F(FestivalTest, TheFirstRechargeBringsItsGiftOnce) {
 }
 
 TEST_F(FestivalTest, StepsOfRechargingAndSpendingAreClaimedOnceAndBeginAnewWithTheNextRound) {
-  open(recharge);  // 1036 ingots so far
+  open(recharge);  // 1230 ingots so far
   EXPECT_TRUE(canClaim(3));
   EXPECT_FALSE(canClaim(4));
   EXPECT_EQ(row(4).node("receive_btn").visible(), true);

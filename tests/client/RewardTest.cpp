@@ -169,6 +169,31 @@ TEST_F(DailyTaskTest, AnOpenPageServesMealsInTheirTimeOnly) {
   EXPECT_FALSE(canEat());
 }
 
+// What was claimed on one day and answered on the next comes once, and the new day begins.
+TEST_F(DailyTaskTest, ClaimsAroundMidnightArePaidOnce) {
+  constexpr int heroLevels = 7;
+  testserver::did(server.player("@d1"), testserver::Deed::heroLevel, 3);
+  openTasks();
+  const auto experience = DataManager::getUserInfo().exp;
+  link.holdAnswers = true;
+  tap("cell 1/get_btn");
+  server.moveClock(oneDay);
+  link.release();
+  ticks(20);
+  EXPECT_EQ(DataManager::getUserInfo().exp, experience + 150);
+  EXPECT_EQ(stateOf(heroLevels), TaskState::open);
+
+  openWeek();
+  const auto copper = DataManager::getUserInfo().copper;
+  clock.advance(oneDay);  // the claim itself meets the new day
+  tap("cell 1/receive_btn");
+  ticks(20);
+  EXPECT_EQ(DataManager::getUserInfo().copper, copper + 3000);
+  EXPECT_EQ(DataManager::getSevenDayLoadData()[0].rewardStatus, Status::claimed);
+  EXPECT_EQ(DataManager::getSevenDayHowMuchDay(), 3);
+  EXPECT_TRUE(canClaim(3));
+}
+
 // Two tasks may be of one kind.
 TEST_F(DailyTaskTest, OnlyTheClaimedTaskLeavesTheList) {
   server.act("Task.loadDailyTasks", [](testserver::Player&) -> Json {
