@@ -20,7 +20,7 @@ constexpr float giftsAround = 330, betweenGifts = 100, iconsAt = 80, namesAt = 3
 
 std::shared_ptr<Node> pageOf(int level) {
   const auto ground = std::make_shared<Sprite>("UIVipInfo/bg_vip1.png");
-  ground->put<Sprite>(levelAt, 1, fmt::format("UIVipInfo/vip_{}.png", level))->setScale(1.3F);
+  ground->put<Sprite>(levelAt, 1, fmt::format("UIVipInfo/vip_{}.png", level));
   ground->put<Sprite>(wordsAt, 1, fmt::format("UIVipInfo/vip_text_{}.png", level));
   return ground;
 }

@@ -95,7 +95,7 @@ void RechargeView::showVip() {
     panel().progress("exp_progress_frontground").setPercent(vip.percent());
     Vec2 at{};
     for (const char digit : fmt::to_string(vip.level + 1)) {
-      digits->put<Sprite>(at, 0, fmt::format("UIRecharge/num_{}.png", digit))->setScale(1.3F);
+      digits->put<Sprite>(at, 0, fmt::format("UIRecharge/num_{}.png", digit));
       at.x += betweenDigits;
     }
   }
