@@ -49,6 +49,13 @@ TEST_F(RechargeTest, ThirtyYuanBecomeIngotsAndAHigherLevel) {
   ticks(20);
   EXPECT_EQ(DataManager::getUserInfoGold(), before + 3 * 300);
   expectSameAsServer();
+
+  tap("view_vip_freedom_btn");  // what the new level brings, and its gift
+  ASSERT_TRUE(waitFor([this] { return view("VipView") != nullptr; }));
+  tap("receive_btn");
+  EXPECT_TRUE(waitFor([this] { return toast() == "领取成功"; }));
+  EXPECT_EQ(DataManager::getUserInfoGold(), before + 3 * 300 + 80);
+  expectSameAsServer();
 }
 
 // However a payment ends: what was paid for is there once, and the next one can begin.
