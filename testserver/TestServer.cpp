@@ -51,13 +51,11 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   return {.dt = found->second(player(client.player), dt)};
 }
 
-void TestServer::receive(Client& client, const Json& message) {
-  passTime();
-  const std::string act = engine::json::text(message, "act");
+Reply TestServer::happen(const std::function<Reply()>& what) {
   Reply reply;
   acting_ = true;
   try {
-    reply = answer(client, act, engine::json::at(message, "dt"));
+    reply = what();
     for (const auto& touched : before_) lookAt(players_[touched.first]);
   } catch (const Refused& refused) {
     reply = {.rc = refused.code, .dt = refused.dt};
@@ -71,6 +69,26 @@ void TestServer::receive(Client& client, const Json& message) {
       player.pushes.insert(player.pushes.begin(), {"User.pushUser", {{"uinfo", now}}});
   }
   sendPushes(&Player::pushes);
+  return reply;
+}
+
+void TestServer::endOfAct() {
+  sendPushes(&Player::laterPushes);
+  before_.clear();
+}
+
+Reply TestServer::runErrand(const std::string& name, const std::string& playerId, const Json& dt) {
+  const auto errand = errands_.find(name);
+  if (errand == errands_.end() || !players_.contains(playerId)) return {.rc = Code::gone};
+  const Reply reply = happen([&] { return Reply{.dt = errand->second(player(playerId), dt)}; });
+  endOfAct();
+  return reply;
+}
+
+void TestServer::receive(Client& client, const Json& message) {
+  passTime();
+  const std::string act = engine::json::text(message, "act");
+  const Reply reply = happen([&] { return answer(client, act, engine::json::at(message, "dt")); });
   if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
   const bool lost = mood.loses && (mood.loses->empty() || *mood.loses == act);
   if (lost) mood.loses.reset();
@@ -83,8 +101,7 @@ void TestServer::receive(Client& client, const Json& message) {
     if (!reply.dt.is_null()) said["dt"] = reply.dt;
     for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
   }
-  sendPushes(&Player::laterPushes);
-  before_.clear();
+  endOfAct();
 }
 
 void TestServer::sendPushes(std::vector<Player::Push> Player::*pushes) {
