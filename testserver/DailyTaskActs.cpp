@@ -5,7 +5,6 @@
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
 #include "testserver/Deeds.h"
-#include "testserver/Payments.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -17,7 +16,6 @@ using client::TaskState;
 
 constexpr client::ItemRef meal{ItemType::stamina, 0, 60};
 constexpr const char* badge = "403";
-constexpr int monthCard = 15;  // the kind of task that is done for as long as the card runs
 
 struct TaskRow {
   int taskId = 0;
@@ -60,15 +58,10 @@ void fields(client::Fields& field, DayTasks& tasks) {
   field("told", tasks.told);
 }
 
-int timesDone(Player& player, const TaskRow& row, std::int64_t now) {
-  if (row.type == monthCard) return player.part<Payments>().monthCardUntil > now ? row.need : 0;
-  return std::min(row.need, timesToday(player, static_cast<Deed>(row.type)));
-}
-
-DailyTaskRecord taskOf(Player& player, const TaskRow& row, std::int64_t now) {
+DailyTaskRecord taskOf(Player& player, const TaskRow& row) {
   const auto& today = player.today<DayTasks>();
   const bool isMeal = row.type == client::mealTask;
-  const int times = timesDone(player, row, now);
+  const int times = std::min(row.need, timesToday(player, static_cast<Deed>(row.type)));
   return {.taskId = row.taskId,
           .taskType = row.type,
           .taskStatus = today.isClaimed(row.taskId)    ? TaskState::claimed
@@ -81,18 +74,17 @@ DailyTaskRecord taskOf(Player& player, const TaskRow& row, std::int64_t now) {
           .taskgetAward = isMeal ? std::vector{meal} : row.gifts};
 }
 
-Json tasksOf(Player& player, std::int64_t now) {
+Json tasksOf(Player& player) {
   Json tasks = Json::array();
   for (const TaskRow& row : table().rows())
-    if (player.user.level >= row.level)
-      tasks.push_back(client::writeRecord(taskOf(player, row, now)));
+    if (player.user.level >= row.level) tasks.push_back(client::writeRecord(taskOf(player, row)));
   return {{"tl", tasks}};
 }
 
-Json reward(Player& player, const client::ClaimTask& ask, std::int64_t now) {
+Json reward(Player& player, const client::ClaimTask& ask) {
   const TaskRow* row = table().find(ask.task);
   player.must(row && player.user.level >= row->level, Code::tooFew);
-  const TaskState state = taskOf(player, *row, now).taskStatus;
+  const TaskState state = taskOf(player, *row).taskStatus;
   player.must(state != TaskState::claimed, Code::gone);
   player.must(state == TaskState::done, Code::tooFew);
   player.today<DayTasks>().claimed.push_back(row->taskId);
@@ -100,10 +92,10 @@ Json reward(Player& player, const client::ClaimTask& ask, std::int64_t now) {
   return {{"tt", row->type}};
 }
 
-std::vector<int> claimable(Player& player, std::int64_t now) {
+std::vector<int> claimable(Player& player) {
   std::vector<int> found;
   for (const TaskRow& row : table().rows())
-    if (player.user.level >= row.level && taskOf(player, row, now).taskStatus == TaskState::done)
+    if (player.user.level >= row.level && taskOf(player, row).taskStatus == TaskState::done)
       found.push_back(row.taskId);
   return found;
 }
@@ -111,20 +103,13 @@ std::vector<int> claimable(Player& player, std::int64_t now) {
 }  // namespace
 
 void DailyTaskActs(TestServer& on) {
-  const auto tellNews = [&on](Player& player) {
-    if (!player.today<DayTasks>().told.news(claimable(player, on.now())).empty())
-      player.light(badge);
-  };
-  on.atLogin([&on](Player& player, Json& /*dt*/) {
-    player.setBadge(badge, !claimable(player, on.now()).empty());
+  on.atLogin(
+      [](Player& player, Json& /*dt*/) { player.setBadge(badge, !claimable(player).empty()); });
+  on.afterActs([](Player& player) {
+    if (!player.today<DayTasks>().told.news(claimable(player)).empty()) player.light(badge);
   });
-  on.atMidnight([tellNews](Player& player, Json& /*dt*/) { tellNews(player); });
-  on.afterActs(tellNews);
-  on.act("Task.loadDailyTasks",
-         [&on](Player& player) -> Json { return tasksOf(player, on.now()); });
-  on.act("Task.dailyReward", [&on](Player& player, const client::ClaimTask& ask) -> Json {
-    return reward(player, ask, on.now());
-  });
+  on.act("Task.loadDailyTasks", [](Player& player) -> Json { return tasksOf(player); });
+  on.act("Task.dailyReward", reward);
   on.act("Activity.recivePower", [&on](Player& player, const client::TakeMeal& ask) {
     player.must(ask.meal != client::Meal::none, Code::tooFew);
     player.must(client::mealAt(on.clock().local(on.now())) == ask.meal, Code::usedUp);

@@ -16,7 +16,8 @@ enum class Deed {
   pieceLevel = 8,
   heroQuality = 10,
   expedition = 14,
-  treasureBowl = 20,
+  monthCard = 15,  // it runs today
+  treasure = 20,
   gemAltar = 21,
   duel = 22,
   resourceStage = 23,

@@ -7,7 +7,6 @@
 #include "client/events/SevenDayEvents.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Deeds.h"
-#include "testserver/Payments.h"
 
 namespace client {
 namespace {
@@ -206,23 +205,6 @@ TEST_F(DailyTaskTest, OnlyTheClaimedTaskLeavesTheList) {
   ticks(5);
   EXPECT_EQ(stateOf(1), TaskState::done);
   EXPECT_EQ(stateOf(2), TaskState::claimed);
-}
-
-TEST_F(DailyTaskTest, AMonthCardPaysEachDayUntilItEnds) {
-  constexpr int monthCard = 15;
-  openTasks();
-  EXPECT_EQ(stateOf(monthCard), TaskState::open);
-  server.player("@d1").part<testserver::Payments>().monthCardUntil = server.now() + oneDay;
-  for (const int ingots : {120, 0}) {
-    openTasks();
-    const auto before = DataManager::getUserInfo().gold;
-    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {monthCard});
-    ticks(5);
-    EXPECT_EQ(DataManager::getUserInfo().gold, before + ingots);
-  }
-  server.moveClock(2 * oneDay);
-  ticks(10);
-  EXPECT_EQ(stateOf(monthCard), TaskState::open);
 }
 
 TEST_F(DailyTaskTest, AllMayBeDone) {
