@@ -135,11 +135,9 @@ void PkActs(TestServer& on) {
         player.must(challengesLeft(player) > 0, Code::usedUp);
         ++player.today<Challenges>().fought;
         did(player, Deed::ladderFight);
-        Encounter encounter{.attackers = heroesSent(player, asked),
-                            .defender = rival->user.username};
-        for (const client::HeroRecord& hero : rival->heroes)
-          if (hero.isFighting()) encounter.defenders.push_back(warriorOf(*rival, hero, hero.pos));
-        return encounter;
+        return {.attackers = heroesSent(player, asked),
+                .defenders = teamOf(*rival),
+                .defender = rival->user.username};
       },
       .settle =
           [&on, rivals](Player& player, const Json& asked, const Outcome&,

@@ -77,12 +77,21 @@ class TestServer {
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
 
+  // What happens by itself, looked at every second. It may change anybody and push to him.
+  void whenTimePasses(std::function<void()> work) { works_.push_back(std::move(work)); }
+  // What a feature keeps for all players together, in a record like those of one (`Player::part`).
+  template <class Part>
+  Part& common() {
+    return common_.of<Part>();
+  }
+
   // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   // An act may change others than the one who asks: they too are put back when it refuses.
   Player& player(const std::string& id);
   const std::map<std::string, Player>& players() const { return players_; }
   // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
   const std::vector<std::string>& neighbours();
+  const std::string& idOf(const Player& player) const;
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
   std::vector<std::string> playing() const;  // at this moment
@@ -145,6 +154,7 @@ class TestServer {
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
   void sendSnapshots();
+  void tellTouched();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
   void beginDay(Player& player) const;
   int today() const;
@@ -158,6 +168,8 @@ class TestServer {
   std::map<std::string, Act> acts_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
+  std::vector<std::function<void()>> works_;
+  Parts common_;
   std::map<std::string, Player> players_;
   std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;
