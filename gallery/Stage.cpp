@@ -160,6 +160,9 @@ void Stage::tapIn(const std::function<client::View*()>& view, const std::string&
   std::string fault = "is not there";
   engine::Vec2 before{-1000, -1000};
   for (int tick = 0; tick < 60; ++tick) {
+    // What congratulates the player goes at the first touch.
+    if (client::View* banner = this->view("FinishAchieveView", client::ViewType::warn))
+      banner->Close();
     if (const auto thing = find(view(), name)) {
       const engine::Vec2 at = middleOf(*thing);
       const engine::Vec2 way = at - before;

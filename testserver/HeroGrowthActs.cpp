@@ -2,7 +2,7 @@
 
 #include "client/events/HeroRequests.h"
 #include "client/store/Vip.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 

@@ -3,7 +3,7 @@
 #include "client/store/Ladder.h"
 #include "client/store/Leaderboards.h"
 #include "client/tables/StaticData.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 #include "testserver/Ladder.h"
 #include "testserver/PlayerDetail.h"
 

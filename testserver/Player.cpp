@@ -217,6 +217,15 @@ client::Drop Player::give(const std::vector<ItemRef>& things) {
   return drop;
 }
 
+void Player::setBadge(const std::string& badge, bool lit) {
+  std::erase(badges, badge);
+  if (lit) badges.push_back(badge);
+}
+void Player::light(const std::string& badge) {
+  setBadge(badge, true);
+  pushLater("User.pushNotifications", Json{{"nfs", Json::array({badge})}});
+}
+
 void fields(client::Fields& field, Player& player) {
   field("created", player.created);
   field("user", player.user);

@@ -70,6 +70,7 @@ void TestServer::receive(Client& client, const Json& message) {
   acting_ = true;
   try {
     reply = answer(client, act, engine::json::at(message, "dt"));
+    for (const auto& touched : before_) lookAt(players_[touched.first]);
   } catch (const Refused& refused) {
     reply = {.rc = refused.code, .dt = refused.dt};
     for (auto& [id, before] : before_) players_[id] = before;
@@ -104,11 +105,23 @@ void TestServer::tellTouched() {
 }
 
 void TestServer::sendPushes(std::vector<Player::Push> Player::*pushes) {
-  for (const auto& touched : before_)
-    for (Player::Push& one : std::exchange(players_[touched.first].*pushes, {}))
-      // Sending may show that he has gone.
-      if (const auto place = playing_.find(touched.first); place != playing_.end())
-        push(*place->second, one.act, std::move(one.dt));
+  for (const auto& touched : before_) sendPushes(touched.first, pushes);
+}
+void TestServer::sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes) {
+  for (Player::Push& one : std::exchange(players_[id].*pushes, {}))
+    // Sending may show that he has gone.
+    if (const auto place = playing_.find(id); place != playing_.end())
+      push(*place->second, one.act, std::move(one.dt));
+}
+
+void TestServer::sendNews(const std::string& id) {
+  sendPushes(id, &Player::pushes);
+  sendPushes(id, &Player::laterPushes);
+}
+
+void TestServer::lookAt(Player& player) const {
+  if (!player.created) return;
+  for (const auto& look : looks_) look(player);
 }
 
 int TestServer::today() const {
@@ -132,6 +145,7 @@ void TestServer::passTime() {
     Json dt{{"uinfo", userInfo(player)}};
     for (const Section& section : midnightSections_) section(player, dt);
     push(*client, "User.pushMidnightData", std::move(dt));
+    sendNews(id);
   }
   acting_ = true;
   for (const auto& work : works_) work();
@@ -157,8 +171,13 @@ void TestServer::makeVeterans() {
 
 void TestServer::sendSnapshots() {
   const auto playing = playing_;
-  for (const auto& [id, client] : playing)
-    if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
+  for (const auto& [id, client] : playing) {
+    Player& player = players_[id];
+    if (!player.created) continue;
+    push(*client, "User.pushUserData", snapshot(player));
+    lookAt(player);
+    sendNews(id);
+  }
 }
 
 std::vector<std::string> TestServer::playing() const {

@@ -76,6 +76,8 @@ class TestServer {
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
+  // What follows from acts, whichever they were: looks at each player whom one has touched.
+  void afterActs(std::function<void(Player&)> look) { looks_.push_back(std::move(look)); }
 
   // What happens by itself, looked at every second. It may change anybody and push to him.
   void whenTimePasses(std::function<void()> work) { works_.push_back(std::move(work)); }
@@ -156,6 +158,9 @@ class TestServer {
   void sendSnapshots();
   void tellTouched();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
+  void sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes);
+  void sendNews(const std::string& id);  // that no act brings
+  void lookAt(Player& player) const;
   void beginDay(Player& player) const;
   int today() const;
   void save() const;
@@ -170,6 +175,7 @@ class TestServer {
   std::vector<Section> loginSections_, midnightSections_;
   std::vector<std::function<void()>> works_;
   Parts common_;
+  std::vector<std::function<void(Player&)>> looks_;
   std::map<std::string, Player> players_;
   std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;

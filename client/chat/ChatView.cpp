@@ -43,6 +43,7 @@ void ChatView::initUI() {
 }
 
 void ChatView::update() {
+  lines_->dropRows(lines_->rowCount());
   for (const ChatMessageRecord& line : DataManager::getChatMessage()) write(line);
   showNewest();
 }

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 
+#include "client/events/Event.h"
 #include "client/events/Request.h"
 #include "client/store/Record.h"
 
@@ -42,7 +43,9 @@ class Proxy {
              std::type_identity_t<std::function<Answer(const ServerMessage&)>> answer) {
     served_[std::string(request.name)] = {
         [act](const std::any& ask) {
-          return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
+          if constexpr (std::is_same_v<Ask, NoData>) return NetReqAct(act);
+          if constexpr (!std::is_same_v<Ask, NoData>)
+            return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
         },
         [answer = std::move(answer)](const ServerMessage& message) {
           return std::any(answer(message));

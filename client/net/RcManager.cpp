@@ -23,6 +23,8 @@ constexpr Row ErrorMap[] = {
     {"Activity.receiveGiftBagRq", 2001, "激活码不正确"},
     {"Activity.receiveGiftBagRq", 2002, "激活码已经使用过"},
     {"Activity.receiveGiftBagRq", 2003, "激活码已经过期"},
+    {"Activity.reciveLevelRewardRq", 2001, "请先登记QQ号与手机号"},
+    {"User.saveMobileRq", 2001, "请填写正确的QQ号与手机号"},
     {"Scene.sweepRq", 2001, "通关后才能扫荡"},
     {"Hero.advanceRq", 2002, "铜币不足"},
     {"Hero.advanceRq", 2003, "英雄等级不能高于玩家等级"},

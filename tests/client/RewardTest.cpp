@@ -3,7 +3,7 @@
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/SevenDayEvents.h"
 #include "client/store/PlayerState.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 
 namespace client {
 namespace {
