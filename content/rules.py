@@ -1,6 +1,7 @@
 """What the game server alone knows: how skills and states work, and who waits in each wave."""
 import re
 
+import contests
 import fights
 import growth
 import heroes
@@ -163,4 +164,4 @@ def goods():
 
 TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
           'goods': goods, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts, 'festivals': festivals,
-          'draws': draws}
+          'draws': draws, 'contestPrizes': contests.prizes}

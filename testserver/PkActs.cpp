@@ -117,7 +117,9 @@ void PkActs(TestServer& on) {
   });
   on.act("Pk.loadRank", [rivals](Player&) -> Json { return {{"ps", rivals->best()}}; });
   on.act("Pk.userDetail", [&on](Player& player, const Json& ask) -> client::PlayerDetailRecord {
-    const Player* found = on.find(WireId(engine::json::at(ask, "pid")));
+    const Player* found = engine::json::has(ask, "un")
+                              ? on.findByName(engine::json::text(ask, "un"))
+                              : on.find(WireId(engine::json::at(ask, "pid")));
     player.must(found, Code::gone);
     return detailOf(*found);
   });

@@ -96,6 +96,7 @@ class TestServer {
   const std::string& idOf(const Player& player) const;
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
+  Player* findByName(const std::string& name);
   std::vector<std::string> playing() const;  // at this moment
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
@@ -155,6 +156,7 @@ class TestServer {
   }
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  Player* findBy(const std::function<bool(const Player&)>& is);
   void sendSnapshots();
   void tellTouched();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
