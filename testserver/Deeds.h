@@ -15,6 +15,11 @@ enum class Deed {
   heroLevel = 7,
   pieceLevel = 8,
   heroQuality = 10,
+  expedition = 14,
+  treasureBowl = 20,
+  gemAltar = 21,
+  duel = 22,
+  resourceStage = 23,
 };
 Deed deedIn(client::StageId stage);  // a victory there
 

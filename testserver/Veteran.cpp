@@ -135,7 +135,7 @@ Player& TestServer::letIn(const std::string& id) {
   fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
   player.badges = {"201"};
-  for (const int ingots : {60, 648, 328}) recharged(player, ingots);
+  for (const int ingots : {250, 980}) recharged(player, ingots);
   spent(player, Spending::recruiting, 540);
   CampaignRoad& road = campaignOf(player);
   road.winChapters(client::SceneType::normal, 8);

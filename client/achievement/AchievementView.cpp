@@ -4,6 +4,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Covers.h"
+#include "client/core/KnownPicture.h"
 #include "client/events/AchievementEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
@@ -21,7 +22,7 @@ constexpr Color ink{72, 47, 0};
 
 ItemView pictureOf(const TaskRecord& task) {
   ItemView view;
-  view.icon = task.icon();
+  view.icon = knownPicture(task.icon(), "common/head_img_normal.png");
   view.color = frameQuality;
   return view;
 }

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/core/KnownPicture.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/PlayerState.h"
 #include "engine/input/Touch.h"
@@ -11,12 +12,7 @@ namespace {
 
 constexpr int burst = 47;
 constexpr double burstDelay = 25.0 / 30;
-constexpr int lastKind = 12;
 constexpr Vec2 burstPlace{400, 240}, picturePlace{400, 328};
-
-std::string pictureOf(int kind) {
-  return fmt::format("UIAchievement/achieve_{}.png", kind >= 0 && kind <= lastKind ? kind : 0);
-}
 
 }  // namespace
 
@@ -51,7 +47,8 @@ void FinishAchieveView::update(const TaskRecord& task) {
   light.setOnFinishedCallback(panel().bind([this, name = task.taskName, kind = task.taskType] {
     panel().setChild("light", nullptr);
     panel().text("task", name);
-    const auto picture = std::make_shared<Sprite>(pictureOf(kind));
+    const auto picture = std::make_shared<Sprite>(knownPicture(
+        fmt::format("UIAchievement/achieve_{}.png", kind), "UIAchievement/achieve_0.png"));
     picture->setPosition(picturePlace);
     panel().setChild("picture", picture, 3);
   }));

@@ -157,7 +157,10 @@ void ActivitiesView::addTabs() {
   tabs->setName("tabs");
 }
 
-void ActivitiesView::update() { draws_.ask(); }
+void ActivitiesView::update() {
+  draws_.ask();
+  showRows();
+}
 
 void ActivitiesView::dispose() {
   left_.release();

@@ -32,12 +32,12 @@ std::vector<MailRecord> mailsOf(MailTab tab) {
 // Two lines of it.
 std::string beginningOf(const MailRecord& mail) {
   constexpr std::size_t most = 34;
-  const std::string content =
-      mail.tp == MailKind::personal ? fromEntities(mail.content) : mail.content;
+  std::string content = mail.tp == MailKind::personal ? fromEntities(mail.content) : mail.content;
+  std::ranges::replace(content, '\n', ' ');
   const auto signs = engine::text::characters(content);
   if (signs.size() <= most) return content;
   std::string beginning;
-  for (std::size_t i = 0; i < most - 1; ++i) beginning += signs[i] == "\n" ? " " : signs[i];
+  for (std::size_t i = 0; i < most - 1; ++i) beginning += signs[i];
   return beginning + "…";
 }
 

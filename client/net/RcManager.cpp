@@ -45,6 +45,7 @@ constexpr Row ErrorMap[] = {
     {"Friend.approveAddFriendRq", 2002, "对方好友数量已达上限"},
     {"Friend.sendRequestRq", 2001, "好友数量已达上限"},
     {"Friend.sendRequestRq", 2002, "对方好友数量已达上限"},
+    {"Friend.sendRequestRq", 2003, "不能添加自己为好友"},
     {"Email.sendPersonalMailRq", 2001, "找不到收信人"},
     {"Email.sendPersonalMailRq", 2002, "消息不能为空"},
     {"Chat.sendMessageRq", 2001, "内容多于25个字"},
