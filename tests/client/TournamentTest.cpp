@@ -144,7 +144,7 @@ TEST_F(TournamentTest, AWholeDayFromTheSignUpToTheFinal) {
   EXPECT_TRUE(part().node("win").visible());
 
   // Nobody takes his place again, but he is beaten in the first round, so he may bet.
-  moveTo(12, 30, -1);
+  moveTo(12, 30, -5);
   EXPECT_EQ(status().part, Status::Part::holder);
   setStrength(weak);
   moveTo(12, 30);
@@ -160,7 +160,7 @@ TEST_F(TournamentTest, AWholeDayFromTheSignUpToTheFinal) {
       reports += phase().node("report_" + std::to_string(i) + "_btn").visible();
     EXPECT_EQ(reports, matches) << minute;
   }
-  tap("phase/groups/togglebar" + std::to_string(own));
+  if (own > 1) tap("phase/groups/togglebar" + std::to_string(own));
   tap("phase/labels/label_0_1");
   ticks(10);
   EXPECT_TRUE(view("PlayerEmbattleView"));
