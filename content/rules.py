@@ -162,6 +162,12 @@ def goods():
     return found
 
 
+def packages():
+    """Ingots for real money."""
+    return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'], text=row['text'])
+            for row in world.rows('packages')]
+
+
 TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
-          'goods': goods, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts, 'festivals': festivals,
-          'draws': draws, 'contestPrizes': contests.prizes}
+          'goods': goods, 'packages': packages, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts,
+          'festivals': festivals, 'draws': draws, 'contestPrizes': contests.prizes}

@@ -62,14 +62,12 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   return {.dt = found->second(player(client.player), dt)};
 }
 
-void TestServer::receive(Client& client, const Json& message) {
-  passTime();
-  const std::string act = engine::json::text(message, "act");
+Reply TestServer::happen(const std::function<Reply()>& what) {
   Reply reply;
   const Parts common = common_;
   acting_ = true;
   try {
-    reply = answer(client, act, engine::json::at(message, "dt"));
+    reply = what();
     for (const auto& touched : before_) lookAt(players_[touched.first]);
   } catch (const Refused& refused) {
     reply = {.rc = refused.code, .dt = refused.dt};
@@ -77,8 +75,33 @@ void TestServer::receive(Client& client, const Json& message) {
     common_ = common;
   }
   acting_ = false;
-  save();
-  tellTouched();
+  if (!before_.empty()) save();
+  for (const auto& [id, before] : before_) {
+    Player& player = players_[id];
+    if (const Json now = userInfo(player); before.created && now != userInfo(before))
+      player.pushes.insert(player.pushes.begin(), {"User.pushUser", {{"uinfo", now}}});
+  }
+  sendPushes(&Player::pushes);
+  return reply;
+}
+
+void TestServer::endOfAct() {
+  sendPushes(&Player::laterPushes);
+  before_.clear();
+}
+
+Reply TestServer::runErrand(const std::string& name, const std::string& playerId, const Json& dt) {
+  const auto errand = errands_.find(name);
+  if (errand == errands_.end() || !players_.contains(playerId)) return {.rc = Code::gone};
+  const Reply reply = happen([&] { return Reply{.dt = errand->second(player(playerId), dt)}; });
+  endOfAct();
+  return reply;
+}
+
+void TestServer::receive(Client& client, const Json& message) {
+  passTime();
+  const std::string act = engine::json::text(message, "act");
+  const Reply reply = happen([&] { return answer(client, act, engine::json::at(message, "dt")); });
   if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
   const bool lost = mood.loses && (mood.loses->empty() || *mood.loses == act);
   if (lost) mood.loses.reset();
@@ -91,17 +114,7 @@ void TestServer::receive(Client& client, const Json& message) {
     if (!reply.dt.is_null()) said["dt"] = reply.dt;
     for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
   }
-  sendPushes(&Player::laterPushes);
-  before_.clear();
-}
-
-void TestServer::tellTouched() {
-  for (const auto& [id, before] : before_) {
-    Player& player = players_[id];
-    if (const Json now = userInfo(player); before.created && now != userInfo(before))
-      player.pushes.insert(player.pushes.begin(), {"User.pushUser", {{"uinfo", now}}});
-  }
-  sendPushes(&Player::pushes);
+  endOfAct();
 }
 
 void TestServer::sendPushes(std::vector<Player::Push> Player::*pushes) {
@@ -147,14 +160,11 @@ void TestServer::passTime() {
     push(*client, "User.pushMidnightData", std::move(dt));
     sendNews(id);
   }
-  acting_ = true;
-  for (const auto& work : works_) work();
-  acting_ = false;
-  if (before_.empty()) return;
-  save();
-  tellTouched();
-  sendPushes(&Player::laterPushes);
-  before_.clear();
+  happen([this] {
+    for (const auto& work : works_) work();
+    return Reply();
+  });
+  endOfAct();
 }
 
 void TestServer::moveClock(std::int64_t ms) {

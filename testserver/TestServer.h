@@ -72,6 +72,13 @@ class TestServer {
   void act(const std::string& name, Handler handler) {
     acts_[name] = acted(std::function(std::move(handler)));
   }
+  // What the web API and the partner's service want done for a player, whether he is connected or
+  // not. Clients cannot ask for it.
+  template <class Handler>
+  void errand(const std::string& name, Handler handler) {
+    errands_[name] = acted(std::function(std::move(handler)));
+  }
+  Reply runErrand(const std::string& name, const std::string& playerId, const Json& dt);
   // What a feature adds to the snapshot of the login, and to what is sent when a day begins.
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
@@ -157,8 +164,10 @@ class TestServer {
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
   Player* findBy(const std::function<bool(const Player&)>& is);
+  // Lets it happen whole or not at all, and tells those whom it has touched.
+  Reply happen(const std::function<Reply()>& what);
+  void endOfAct();
   void sendSnapshots();
-  void tellTouched();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
   void sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes);
   void sendNews(const std::string& id);  // that no act brings
@@ -172,7 +181,7 @@ class TestServer {
   Battlefield battlefield_{random_};
   std::optional<engine::Files> kept_;
   bool wantsAcks_ = false;
-  std::map<std::string, Act> acts_;
+  std::map<std::string, Act> acts_, errands_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
   std::vector<std::function<void()>> works_;

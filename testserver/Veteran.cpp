@@ -41,8 +41,8 @@ void fillPurse(client::UserInfoRecord& user, std::int64_t now) {
   user.power = 88;
   user.power_add_interval = 360'000;
   user.power_add_time = now + user.power_add_interval;
-  user.payAmount = 2480;
   user.vipLevel = 7;
+  user.payAmount = 3600;
   user.heroBagLimit = user.equipBagLimit = 120;
   user.playerId = WireId(873);
 }

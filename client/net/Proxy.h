@@ -5,10 +5,11 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "client/events/Event.h"
 #include "client/events/Request.h"
-#include "client/store/Record.h"
+#include "client/store/Items.h"
 
 namespace client {
 
@@ -56,6 +57,11 @@ class Proxy {
     pushes_[std::string(act)] = [self = static_cast<Self*>(this), method](const ServerMessage& m) {
       (self->*method)(m);
     };
+  }
+  // What an answer tells of the player's money. A profile that came since the request is the truth
+  // and holds it already; else it changes the present amounts: what was taken is below 0.
+  static void book(const ServerMessage& answer, const std::vector<ItemRef>& changes) {
+    if (!answer.profileCame) DataManager::changeAmounts(changes);
   }
   // Sends an act to the game server and returns the request's id.
   static int NetReqAct(std::string_view act, Json data = nullptr);

@@ -219,14 +219,16 @@ TEST_F(TestServerTest, ANewDayBeginsAtMidnight) {
 TEST(PartnerTest, ABoundAccountIsKnownAtTheNextStart) {
   const auto folder =
       std::filesystem::temp_directory_path() / ("partner" + std::to_string(getpid()));
+  const engine::ManualClock clock;
+  TestServer server(clock);
   {
-    Partner partner;
+    Partner partner(server);
     partner.keepIn(folder);
     partner.call({{"javaMethodId", 2}});
     partner.call(
         {{"javaMethodId", 4}, {"userId", "u1"}, {"newUserName", "yun"}, {"newPassword", "abc"}});
   }
-  Partner partner;
+  Partner partner(server);
   partner.keepIn(folder);
   const auto userOf = [&partner](const char* name) {
     return partner.call({{"javaMethodId", 3}, {"userName", name}, {"password", "abc"}})["userId"];
