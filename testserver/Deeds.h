@@ -15,6 +15,8 @@ enum class Deed {
   heroLevel = 7,
   pieceLevel = 8,
   heroQuality = 10,
+  monthCard = 15,  // it runs today
+  treasure = 20,
   expedition = 14,
   treasureBowl = 20,
   gemAltar = 21,

@@ -8,6 +8,7 @@
 #include "client/store/Vip.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Deeds.h"
 #include "testserver/Festivals.h"
 #include "testserver/TestServer.h"
 
@@ -112,6 +113,12 @@ void credit(Player& player, const PaidOrder& paid, std::int64_t now) {
     payments.monthCardUntil = std::max(now, payments.monthCardUntil) + monthCardMs;
 }
 
+// Each day on which it runs brings its task.
+void useMonthCard(Player& player, std::int64_t now) {
+  const bool runs = player.part<Payments>().monthCardUntil > now;
+  if (runs && timesToday(player, Deed::monthCard) == 0) did(player, Deed::monthCard);
+}
+
 }  // namespace
 
 bool Payments::hasBought(int package) const {
@@ -132,9 +139,14 @@ void fields(client::Fields& field, Payments& payments) {
 
 void PaymentActs(TestServer& on) {
   on.act("System.goldSetList", catalogue);
+  const auto beginDay = [&on](Player& player, Json& /*dt*/) { useMonthCard(player, on.now()); };
+  on.atLogin(beginDay);
+  on.atMidnight(beginDay);
   on.errand("createOrder", order);
-  on.errand("creditOrder",
-            [&on](Player& player, const PaidOrder& paid) { credit(player, paid, on.now()); });
+  on.errand("creditOrder", [&on](Player& player, const PaidOrder& paid) {
+    credit(player, paid, on.now());
+    useMonthCard(player, on.now());
+  });
 }
 
 }  // namespace testserver

@@ -54,6 +54,7 @@ const std::string& TestServer::idOf(const Player& player) const {
 
 Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
   if (mood.code && (mood.codeOf.empty() || mood.codeOf == act)) return {.rc = mood.code};
+  if (const auto said = mood.says.find(act); said != mood.says.end()) return {.dt = said->second};
   if (const auto login = logins_.find(act); login != logins_.end())
     return login->second(client, dt);
   const auto found = acts_.find(act);

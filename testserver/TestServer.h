@@ -122,6 +122,7 @@ class TestServer {
     int code = 0;                      // refuses with it, before anything has happened,
     std::string codeOf;                // this act alone; empty: all
     std::optional<std::string> loses;  // the next answer to this act gets lost; empty: to any
+    std::map<std::string, Json> says;  // to these acts, whatever is true
   };
   Mood mood;
 

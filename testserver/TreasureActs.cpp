@@ -1,5 +1,6 @@
 #include "client/events/CornucopiaRequests.h"
 #include "client/store/Vip.h"
+#include "testserver/Deeds.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -73,6 +74,7 @@ void TreasureActs(TestServer& on) {
     player.must(uses < limit, Code::usedUp);
     player.pay({.ingots = priceAfter(uses)});
     ++uses;
+    did(player, Deed::treasure);
     const std::int64_t usual = gainAt(player.user.level, ask.type);
     const int times = luck(on.random());
     player.give({{currencyIn(ask.type), 0, usual * times}});

@@ -22,20 +22,14 @@ void fields(client::Fields& field, GiftState& answer) {
   field("st", answer.state);
 }
 
-void markBadge(Player& player) {
-  std::erase(player.badges, badge);
-  if (!player.today<VipDay>().claimed) player.badges.emplace_back(badge);
-}
-
 }  // namespace
 
 // Everybody has a gift a day, beginners a small one.
 void VipActs(TestServer& on) {
-  on.atLogin([](Player& player, Json& /*dt*/) { markBadge(player); });
-  on.atMidnight([](Player& player, Json& /*dt*/) {
-    markBadge(player);
-    player.push("User.pushNotifications", Json{{"nfs", Json::array({badge})}});
+  on.atLogin([](Player& player, Json& /*dt*/) {
+    player.setBadge(badge, !player.today<VipDay>().claimed);
   });
+  on.atMidnight([](Player& player, Json& /*dt*/) { player.light(badge); });
   on.act("Activity.getGiftBagStatus", [](Player& player, const client::AskGiftState& ask) {
     player.must(ask.type == 1, Code::gone);
     const bool claimed = player.today<VipDay>().claimed;
@@ -43,7 +37,7 @@ void VipActs(TestServer& on) {
   });
   on.act("Activity.receiveVipGiftBag", [](Player& player) -> client::VipGiftClaimed {
     player.must(!std::exchange(player.today<VipDay>().claimed, true), Code::gone);
-    markBadge(player);
+    player.setBadge(badge, false);
     return {player.give(client::DataManager::getVipGiftByVipLevel(player.user.vipLevel))};
   });
 }

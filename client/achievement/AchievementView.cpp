@@ -5,6 +5,7 @@
 #include "client/components/VerticalText.h"
 #include "client/core/Covers.h"
 #include "client/core/KnownPicture.h"
+#include "client/core/Utils.h"
 #include "client/events/AchievementEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
@@ -32,7 +33,7 @@ void showAchievement(ScrollItem& card, const TaskRecord& task) {
   name->setString(task.taskName, nameSize, ink);
   const auto icon = card.put<ToolIcon>(iconPlace, 3, pictureOf(task));
   if (!task.dropTool.empty()) {
-    icon->setToolNumText(task.dropTool.front().count);
+    icon->setToolNumText(shortCount(task.dropTool.front().count));
     card.text("reward", getToolName(task.dropTool.front()));
   }
   icon->setScale(iconScale);

@@ -10,6 +10,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/TextColumn.h"
+#include "client/core/Utils.h"
 #include "client/events/ActivitiesEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
@@ -44,7 +45,7 @@ constexpr std::array<int, 15> knownEvents = {firstRecharge,
 constexpr bool isSpending(int event) { return event >= firstSpending && event <= lastSpending; }
 
 constexpr Rect tabWindow{20, 38, 200, 356}, marqueeWindow{243, 371, 324, 30},
-    textWindow{233, 266, 540, 106};
+    textWindow{233, 274, 540, 98};
 constexpr float betweenTabs = 60;
 constexpr float firstIcon = 70, betweenIcons = 98, iconHeight = 62, iconScale = 0.8F;
 constexpr int largePicture = 11201;  // would fill its frame
@@ -96,7 +97,7 @@ std::shared_ptr<TextColumn> makeTexts(const SystemActivityRecord& event) {
 
 void addGift(ScrollItem& row, const ItemRef& gift, float x) {
   const auto icon = row.put<ToolIcon>({x, iconHeight}, 3, gift);
-  icon->setToolNumText(gift.count);
+  icon->setToolNumText(shortCount(gift.count));
   icon->setName();
   if (const auto known = getToolsInfoByToolTypeAndId(gift);
       known && gift.type == ItemType::fragment)
@@ -195,7 +196,10 @@ void ActivitiesView::countDown(std::int64_t end) {
   left_.startTick();
 }
 
-void ActivitiesView::showRows() { panel().list().fill(rows(), showRow); }
+void ActivitiesView::showRows() {
+  panel().node("null").setVisible(event_ == 0);
+  panel().list().fill(rows(), showRow);
+}
 
 std::vector<EventRow> ActivitiesView::rows() {
   if (event_ == firstRecharge) return firstRechargeRows();

@@ -16,6 +16,7 @@ namespace {
 
 constexpr Size page{720, 186};
 constexpr Vec2 pagesAt{40, 124}, levelAt{66, 93}, wordsAt{420, 93};
+constexpr Color ink{72, 47, 0};
 constexpr float giftsAround = 330, betweenGifts = 100, iconsAt = 80, namesAt = 36;
 
 std::shared_ptr<Node> pageOf(int level) {
@@ -51,6 +52,7 @@ void MallVipView::showProgress() {
   for (const char* part : {"exp_progress", "exp_progress_frontground", "vip_text", "word", "word_1",
                            "word_2", "detail"})
     panel().node(part).setVisible(!vip.isTop());
+  panel().node("maxVip").setVisible(vip.isTop());
   if (vip.isTop()) return;
   panel().progress("exp_progress_frontground").setPercent(vip.percent());
   panel().text("vip_text", shortCount(vip.paid) + "/" + shortCount(vip.need));
@@ -77,9 +79,10 @@ void MallVipView::showGift() {
   for (const ItemRef& gift : gifts) {
     const auto icon = icons->put<GameIcon>({x, iconsAt}, 0, gift);
     icon->setScale(0.75F);
-    const auto name =
-        CreateStrokeLabel(icon->data().name, {.size = 14, .color = white, .align = Align::center});
-    name->setTextColor(qualityColor(icon->data().color));
+    const int quality = icon->data().color;
+    const auto name = CreateStrokeLabel(
+        icon->data().name,
+        {.size = 14, .color = quality ? qualityColor(quality) : ink, .align = Align::center});
     name->setPosition({x, namesAt});
     icons->addChild(name);
     x += betweenGifts;

@@ -47,6 +47,7 @@ void VipView::showProgress() {
   for (const char* part :
        {"exp_progress", "exp_progress_frontground", "pro_text", "recharge_txt", "next_vip"})
     panel().node(part).setVisible(!vip.isTop());
+  panel().node("maxVip").setVisible(vip.isTop());
   if (vip.isTop()) return;
   panel().progress("exp_progress_frontground").setPercent(vip.percent());
   panel().text("pro_text", fmt::format("{}/{}", vip.paid, vip.need));

@@ -1,3 +1,4 @@
+#include "client/cornucopia/CornucopiaView.h"
 #include "client/events/CornucopiaEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
@@ -24,7 +25,11 @@ void TillStops(Stops& tour) {
         ViewType::panel,
         open(Events::Cornucopia_Controller_CornucopiaView_Show),
         "bowl_opened",
-        {"cell 1"}}});
+        {"cell 1"}},
+       {"BowlNoteView", ViewType::dialog, [note = std::make_shared<BowlNoteView>()] {
+          note->Show();
+          note->update("UICornucopia/tips_vip_txt.png");
+        }}});
 }
 
 }  // namespace gallery

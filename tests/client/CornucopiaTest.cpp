@@ -11,12 +11,13 @@ class CornucopiaTest : public ClientTest {
  protected:
   CornucopiaTest() {
     enterTown();
-    open();
+    openFromTown();
   }
   testserver::Player& player() { return server.player("@d1"); }
-  void open() {
-    dispatchEvent(Events::Cornucopia_Controller_CornucopiaView_Show);
-    ASSERT_TRUE(waitFor([this] { return screen()->panel().list().count() == 4; }));
+  void openFromTown() {
+    drag({600, 200}, {-500, 0});
+    tap("house 10");
+    ASSERT_TRUE(waitFor([this] { return screen() && screen()->panel().list().count() == 4; }));
     ticks(20);
   }
   View* screen() { return view("CornucopiaView", ViewType::panel); }
@@ -72,6 +73,20 @@ TEST_F(CornucopiaTest, ABowlIsPaidForOnce) {
   ASSERT_TRUE(waitFor([this] {
     return DataManager::getUserInfoGold() == player().user.gold && shown(1, "cost_txt") == "15";
   }));
+  expectSameAsServer();
+}
+
+TEST_F(CornucopiaTest, ARestartInBetweenCostsNothingTwice) {
+  const std::int64_t gold = player().user.gold;
+  server.mood.loses = "Treasure.open";
+  tap("cell 3");
+  remake();
+  game->start();
+  ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
+  ticks(30);
+  openFromTown();
+  EXPECT_EQ(player().user.gold, gold - 10);
+  EXPECT_EQ(shown(3, "cost_txt"), "15");
   expectSameAsServer();
 }
 

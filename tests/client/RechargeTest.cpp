@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/core/ConfigManager.h"
+#include "client/events/EverydaytaskEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/native/PartnerBridge.h"
 #include "client/store/PlayerState.h"
@@ -48,6 +49,13 @@ TEST_F(RechargeTest, ThirtyYuanBecomeIngotsAndAHigherLevel) {
   tap("cell 2");
   ticks(20);
   EXPECT_EQ(DataManager::getUserInfoGold(), before + 3 * 300);
+  expectSameAsServer();
+
+  tap("view_vip_freedom_btn");  // what the new level brings, and its gift
+  ASSERT_TRUE(waitFor([this] { return view("VipView") != nullptr; }));
+  tap("receive_btn");
+  EXPECT_TRUE(waitFor([this] { return toast() == "领取成功"; }));
+  EXPECT_EQ(DataManager::getUserInfoGold(), before + 3 * 300 + 80);
   expectSameAsServer();
 }
 
@@ -111,6 +119,31 @@ TEST_F(RechargeTest, OnePaymentAtATimeAndARestartLosesNone) {
   ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
   EXPECT_EQ(DataManager::getUserInfoGold(), before + 600);
   expectSameAsServer();
+}
+
+// What the card promises, on each of its thirty days and not longer.
+TEST_F(RechargeTest, TheMonthCardPaysEveryDay) {
+  constexpr std::int64_t day = 24 * 3'600'000;
+  constexpr int cardsTask = 15;
+  const auto claim = [this] {
+    const std::int64_t before = player().user.gold;
+    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {cardsTask});
+    ticks(10);
+    EXPECT_EQ(DataManager::getUserInfoGold(), player().user.gold);
+    return player().user.gold - before;
+  };
+  EXPECT_EQ(claim(), 0);
+  openFromTown();
+  tap("cell 1");
+  ticks(10);
+  EXPECT_EQ(claim(), 120);
+  EXPECT_EQ(claim(), 0);
+  server.moveClock(29 * day);
+  ticks(5);
+  EXPECT_EQ(claim(), 120);
+  server.moveClock(day);
+  ticks(5);
+  EXPECT_EQ(claim(), 0);
 }
 
 TEST_F(RechargeTest, AnAnswerThatGotLostIsNoFailure) {

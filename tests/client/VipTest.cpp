@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "client/events/MallEvents.h"
+#include "client/events/RechargeEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -69,6 +70,27 @@ TEST_F(VipTest, LevelsAreTurnedInARing) {
   EXPECT_EQ(shown(), "UIVipInfo/vip_17.png");
   tap("turn_right_btn");
   EXPECT_EQ(shown(), "UIVipInfo/vip_0.png");
+}
+
+// There is no way on from the top, on any of the three screens that show it.
+TEST_F(VipTest, AtTheTopNothingIsMissing) {
+  player().user.payAmount = 200'000;
+  player().user.vipLevel = 16;
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  ticks(2);
+  const auto look = [this](const char* name, ViewType type, auto& event, const char* words) {
+    dispatchEvent(event);
+    ASSERT_TRUE(waitFor([&] { return view(name, type) != nullptr; })) << name;
+    ticks(25);
+    save(std::string(name) + "_top");
+    const UIPanel& panel = view(name, type)->panel();
+    for (const char* part : {"exp_progress", "exp_progress_frontground", words})
+      EXPECT_FALSE(panel.node(part).visible()) << name << ": " << part;
+    EXPECT_TRUE(panel.node("maxVip").visible()) << name;
+  };
+  look("VipView", ViewType::dialog, Events::Vip_Controller_VipView_Show, "recharge_txt");
+  look("MallVipView", ViewType::panel, Events::Mall_Controller_VipInfoView_Show, "detail");
+  look("RechargeView", ViewType::panel, Events::Recharge_Controller_RechargeView_Show, "vip2");
 }
 
 TEST_F(VipTest, TheShopsPageTellsTheSameAndClaimsTheSame) {
