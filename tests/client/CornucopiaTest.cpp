@@ -97,12 +97,16 @@ TEST_F(CornucopiaTest, WithoutAProfileTheAnswerCounts) {
   link.say(Json({{"act", "Treasure.openRq"},
                  {"rc", 1000},
                  {"reqId", link.sent.back()["reqId"]},
-                 {"dt", {{"returnData", {{"gt", 4000}, {"ng", 2000}, {"p", 30}, {"ts", 2}}}}}})
+                 {"dt", {{"returnData", {{"gt", 4000}, {"ng", 2000}, {"p", 30}, {"ts", 4}}}}}})
                .dump());
-  ticks(10);
+  ticks(35);
+  save("bowl_four_times");
   EXPECT_EQ(DataManager::getUserInfoGold(), 12860 - 10);
   EXPECT_EQ(DataManager::getUserInfoSilver(), 356'000 + 4000);
   EXPECT_EQ(shown(1, "cost_txt"), "30");
+  tap("back_btn");  // while the board still shows
+  ticks(60);
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
 }
 
 TEST_F(CornucopiaTest, ANoteTellsWhatIsMissing) {
