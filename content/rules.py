@@ -1,6 +1,7 @@
 """What the game server alone knows: how skills and states work, and who waits in each wave."""
 import re
 
+import contests
 import fights
 import growth
 import heroes
@@ -169,4 +170,4 @@ def packages():
 
 TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
           'goods': goods, 'packages': packages, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts,
-          'festivals': festivals, 'draws': draws}
+          'festivals': festivals, 'draws': draws, 'contestPrizes': contests.prizes}

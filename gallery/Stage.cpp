@@ -38,7 +38,8 @@ std::shared_ptr<engine::Node> find(const client::View* view, const std::string& 
   std::shared_ptr<engine::Node> found = panel;
   for (const std::string& name : engine::text::split(path, "/")) {
     if (!found) return nullptr;
-    const auto element = found == panel ? panel->has(name) : nullptr;
+    const auto* on = dynamic_cast<const client::UIPanel*>(found.get());
+    const auto element = on ? on->has(name) : nullptr;
     found = element ? element : below(*found, name);
   }
   return found;

@@ -193,8 +193,7 @@ void FriendActs(TestServer& on) {
   on.act("Friend.getUserInfo",
          [&on](Player& player, const client::FindPlayer& ask) -> client::PlayerDetailRecord {
            const Player* found = ask.id ? on.find(WireId(*ask.id)) : nullptr;
-           for (const auto& [id, known] : on.players())
-             if (!found && known.created && known.user.username == ask.name) found = &known;
+           if (!found) found = on.findByName(ask.name);
            player.must(found, nobody);
            return detailOf(*found);
          });

@@ -1,5 +1,6 @@
 #include "testserver/TestServer.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "client/tables/StaticData.h"
@@ -13,6 +14,7 @@ void allActs(TestServer& server);
 
 namespace {
 constexpr const char* playersFile = "players.json";
+constexpr const char* commonFile = "common.json";
 bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
 }  // namespace
 
@@ -20,10 +22,15 @@ TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*th
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);
-  const auto text = kept_->readOwn(playersFile);
-  const auto known = text ? engine::json::parse(*text) : std::nullopt;
-  if (!known || !known->is_object()) return;
-  for (const auto& [id, player] : known->items()) players_[id] = client::readRecord<Player>(player);
+  const auto read = [this](const char* file) {
+    const auto text = kept_->readOwn(file);
+    const auto known = text ? engine::json::parse(*text) : std::nullopt;
+    return known && known->is_object() ? *known : Json::object();
+  };
+  common_ = client::readRecord<Parts>(read(commonFile));
+  const Json players = read(playersFile);
+  for (const auto& [id, player] : players.items())
+    players_[id] = client::readRecord<Player>(player);
 }
 
 void TestServer::save() const {
@@ -32,12 +39,17 @@ void TestServer::save() const {
   for (const auto& [id, player] : players_)
     if (player.created && !isNeighbour(id)) players[id] = client::writeRecord(player);
   kept_->writeOwn(playersFile, engine::json::write(players));
+  kept_->writeOwn(commonFile, engine::json::write(client::writeRecord(common_)));
 }
 
 Player& TestServer::player(const std::string& id) {
   Player& player = players_[id];
   if (acting_) before_.try_emplace(id, player);
   return player;
+}
+
+const std::string& TestServer::idOf(const Player& player) const {
+  return std::ranges::find(players_, &player, [](const auto& one) { return &one.second; })->first;
 }
 
 Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
@@ -53,6 +65,7 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
 
 Reply TestServer::happen(const std::function<Reply()>& what) {
   Reply reply;
+  const Parts common = common_;
   acting_ = true;
   try {
     reply = what();
@@ -60,9 +73,10 @@ Reply TestServer::happen(const std::function<Reply()>& what) {
   } catch (const Refused& refused) {
     reply = {.rc = refused.code, .dt = refused.dt};
     for (auto& [id, before] : before_) players_[id] = before;
+    common_ = common;
   }
   acting_ = false;
-  save();
+  if (!before_.empty()) save();
   for (const auto& [id, before] : before_) {
     Player& player = players_[id];
     if (const Json now = userInfo(player); before.created && now != userInfo(before))
@@ -145,8 +159,14 @@ void TestServer::passTime() {
     Json dt{{"uinfo", userInfo(player)}};
     for (const Section& section : midnightSections_) section(player, dt);
     push(*client, "User.pushMidnightData", std::move(dt));
+    lookAt(player);
     sendNews(id);
   }
+  happen([this] {
+    for (const auto& work : works_) work();
+    return Reply();
+  });
+  endOfAct();
 }
 
 void TestServer::moveClock(std::int64_t ms) {

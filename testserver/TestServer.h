@@ -83,8 +83,17 @@ class TestServer {
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
-  // What follows from acts, whichever they were: looks at each player whom one has touched.
+  // What follows from acts, whichever they were: looks at each player whom one has touched, and at
+  // all when a day begins.
   void afterActs(std::function<void(Player&)> look) { looks_.push_back(std::move(look)); }
+
+  // What happens by itself, looked at every second. It may change anybody and push to him.
+  void whenTimePasses(std::function<void()> work) { works_.push_back(std::move(work)); }
+  // What a feature keeps for all players together, in a record like those of one (`Player::part`).
+  template <class Part>
+  Part& common() {
+    return common_.of<Part>();
+  }
 
   // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   // An act may change others than the one who asks: they too are put back when it refuses.
@@ -92,8 +101,10 @@ class TestServer {
   const std::map<std::string, Player>& players() const { return players_; }
   // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
   const std::vector<std::string>& neighbours();
+  const std::string& idOf(const Player& player) const;
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
+  Player* findByName(const std::string& name);
   std::vector<std::string> playing() const;  // at this moment
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
@@ -154,6 +165,7 @@ class TestServer {
   }
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  Player* findBy(const std::function<bool(const Player&)>& is);
   // Lets it happen whole or not at all, and tells those whom it has touched.
   Reply happen(const std::function<Reply()>& what);
   void endOfAct();
@@ -174,6 +186,8 @@ class TestServer {
   std::map<std::string, Act> acts_, errands_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
+  std::vector<std::function<void()>> works_;
+  Parts common_;
   std::vector<std::function<void(Player&)>> looks_;
   std::map<std::string, Player> players_;
   std::vector<std::string> neighbours_;
