@@ -187,7 +187,7 @@ def privileges():
         level = row['vipLevel']
         rows = [f'购买体力：{row["buyPowerLimit"]}次', f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
                 f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
-                f'聚宝盆：{row["buyTreasureTimesLimit"]}次']
+                f'宝藏峡谷：{row["buyTreasureTimesLimit"]}次']
         rows += [f'开放：{word}' for key, word in opened.items() if row[key]]
         if level >= 10:
             rows.append('开放：千里挑一招募')
@@ -195,8 +195,7 @@ def privileges():
         column = functools.partial(fill, 'lines', 290, 160, size=17, gap=25)
         yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [(column(text='&'.join(rows[:half])), 0, 0, 290, 160),
                                                                     (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
-        yield f'UIVipInfo/vip_desc_{level}.png', fill('lines', 330, 25 * len(rows) + 40, size=17, gap=25,
-                                                      text='&'.join([f'#VIP{level}特权', *rows]))
+        yield f'UIVipInfo/vip_desc_{level}.png', fill('lines', 330, 25 * len(rows) + 20, size=17, gap=25, text='&'.join(rows))
 
 
 def prizes():

@@ -71,6 +71,20 @@ def arena(text, width, height, roof='#b8402c', **look):
     return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
 
 
+def podium(text, width, height, **look):
+    """The trophy that everybody wants, high above the arena where it is won."""
+    scale = max((width - 20) / 800, (height - 20) / 480)
+    ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, height - 20 - 480 * scale, 800 * scale, 480 * scale)]))
+    glow = fill('mark', 40, 40, thing='glow', c='#ffd870')
+    trophy = fill('icon', 150, 170, path=icon_path('trophy'), c='#f2b62e')
+    side = height * .62
+    return layered(width, height, [(ground, 10, 10, width - 20, height - 20),
+                                   (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),
+                                   (trophy, width / 2 - side * .44, height * .5 - side * .5, side * .88, side),
+                                   (fill('rim', width, height), 0, 0, width, height)])
+
+
 def drill(text, width, height, **look):
     """Where one sets one's people in line: open ground to the left, quiet paper for values to the right."""
     paper = canvas(width, height, (
@@ -140,4 +154,4 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, gateway, chamber, arena, drill, shrine, regions, march]
+SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, regions, march]

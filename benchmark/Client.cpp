@@ -4,6 +4,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
+#include "client/events/ChatEvents.h"
 #include "gallery/Stage.h"
 #include "tests/Shipped.h"
 
@@ -45,6 +46,32 @@ const Figure townWork("client: a frame of the town, work alone", 8, [] {
   enterTown(stage);
   constexpr int frames = 300;
   return milliseconds([&] { stage.ticks(frames); }) / frames;
+});
+
+const Figure chat("client: what ten chat lines a second add to a frame", 2, [] {
+  Stage stage = newStage();
+  enterTown(stage);
+  client::dispatchEvent(client::Events::Chat_Controller_ChatView_Show);
+  stage.ticks(30);
+  constexpr int frames = 1800;  // a minute
+  const auto minute = [&](bool chatty) {
+    return milliseconds(
+        [&] {
+          for (int i = 0; i < frames; ++i) {
+            if (chatty && i % 3 == 0)
+              stage.link.push("Chat.pushChatInfo",
+                              {{"cbo",
+                                {{"un", "孟获"},
+                                 {"lv", 42},
+                                 {"vl", i % 18},
+                                 {"ct", "谁还有多的招募令？我拿铜钱换，少一枚都行。"}}}});
+            stage.ticks(1);
+          }
+        },
+        1);
+  };
+  const double quiet = minute(false);
+  return (minute(true) - quiet) / frames;
 });
 
 const Figure icons("client: a screen with 40 item icons", 10, [] {

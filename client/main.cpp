@@ -93,7 +93,7 @@ int main(int count, char** arguments) try {
   engine::SocketConnection connection;
   engine::CurlHttp http;
   client::PartnerBridge bridge(http, web + "/partner");
-  engine::KeyringSecrets secrets;
+  engine::KeyringSecrets secrets(ownFolder());
 
   bool runs = true, restarts = true;
   for (bool first = true; runs && std::exchange(restarts, false); first = false) {

@@ -67,6 +67,7 @@ def bags():
         number = 10 * world.chapters()[row['key']]
         found.append((number + 1, 3, 1, 0, f'{row["name"]}铜箱', row['chest1']))
         found.append((number + 3, 3, 3, 0, f'{row["name"]}金箱', row['chest2']))
+    found.append((5000, 1, 0, 0, '每日礼包', 'i:tongbi:2000|i:wuhun:20|i:zhaomuling:1'))
     for vip in range(1, 18):
         found.append((5000 + vip, 1, vip, vip, f'贵宾{vip}级每日礼包',
                       f'i:yuanbao:{10 * vip}|i:tongbi:{5000 * vip}|i:wuhun:{50 * vip}|i:zhaomuling:{1 + vip // 4}'))

@@ -31,8 +31,21 @@ def ranks():
             for rank in range(1, 1001)]
 
 
+def prizes():
+    """What the tournament is worth, as the server pays it."""
+    return [dict(id=int(row['key']), name=row['title'],
+                 things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
+            for row in world.words('contest')]
+
+
 def rewards():
-    return [dict(rewardId=int(row['key']), title=row['title'], description=row['text']) for row in world.words('contest')]
+    """The same in words."""
+    found = []
+    for row in world.words('contest'):
+        things = [world.thing(thing) for thing in row['text'].split('|')]
+        found.append(dict(rewardId=int(row['key']), title=row['title'],
+                          description='，'.join(f'{world.name_of(kind, number)}{count}' for kind, number, count in things)))
+    return found
 
 
 def catalogue():

@@ -1,6 +1,7 @@
 """What the game server alone knows: how skills and states work, and who waits in each wave."""
 import re
 
+import contests
 import fights
 import growth
 import heroes
@@ -88,11 +89,61 @@ def pieces():
             for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
 
 
+def things(text):
+    return '|'.join(','.join(map(str, world.thing(thing))) for thing in text.split('|') if thing)
+
+
+def told(text):
+    """What a gift holds, in words."""
+    found = [world.thing(thing) for thing in text.split('|')]
+    return '，'.join(f'{world.name_of(kind, number)}x{count}' for kind, number, count in found)
+
+
+# What the server counts of each player.
+DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLevel=8, heroQuality=10)
+
+
 def daily_tasks():
     """What a day asks for; meals are worth stamina, which the server adds."""
     return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']), name=row['name'],
-                 text=row['text'], gifts='|'.join(','.join(map(str, world.thing(gift))) for gift in row['gifts'].split('|') if gift))
-            for row in world.rows('tasks')]
+                 text=row['text'], gifts=things(row['gifts'])) for row in world.rows('tasks')]
+
+
+def achievements():
+    """The steps of a deed follow each other; its number leaves room for more."""
+    found, step = [], {}
+    for row in world.rows('achievements'):
+        deed = DEEDS[row['deed']]
+        step[deed] = step.get(deed, 0) + 1
+        found.append(dict(id=100 * (deed + 1) + step[deed], deed=deed, need=int(row['need']), picture=int(row['picture']),
+                          name=row['name'], gifts=things(row['gifts'])))
+    return found
+
+
+def level_gifts():
+    return [dict(level=int(row['level']), name=f'{row["level"]}级礼包', text=told(row['gifts']), gifts=things(row['gifts']))
+            for row in world.rows('level_gifts')]
+
+
+def festivals():
+    """Events with the steps at which each of them pays."""
+    steps = [dict(festival=int(row['festival']), id=number, need=int(row['need']), times=int(row['times']), gifts=things(row['gifts']))
+             for number, row in enumerate(world.rows('festival_steps'), 1)]
+    return [dict(id=int(row['id']), days=int(row['days']), title=row['title'], text=row['text'], tips=row['tips'],
+                 steps=[{**step, 'title': row['step'].format(step['need'])} for step in steps if step['festival'] == int(row['id'])])
+            for row in world.rows('festivals')]
+
+
+def draws():
+    """Of the prizes, each comes as often as the number behind it says."""
+    ticket = world.items()[world.used_for('festival draw')[0]['key']]
+    found = []
+    for row in world.rows('draws'):
+        prizes = [prize.split('=') for prize in row['prizes'].split('|')]
+        found.append(dict(id=int(row['id']), title=row['title'], free=int(row['free']), money=dict(ingots=2, tickets=3)[row['money']],
+                          ticket=ticket, price=int(row['price']),
+                          prizes=[dict(thing=things(thing), weight=int(weight)) for thing, weight in prizes]))
+    return found
 
 
 ROOMS = {'room:heroes': 6, 'room:equipment': 7}  # what enlarges a bag
@@ -111,5 +162,12 @@ def goods():
     return found
 
 
+def packages():
+    """Ingots for real money."""
+    return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'], text=row['text'])
+            for row in world.rows('packages')]
+
+
 TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
-          'goods': goods, 'dailyTasks': daily_tasks}
+          'goods': goods, 'packages': packages, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts,
+          'festivals': festivals, 'draws': draws, 'contestPrizes': contests.prizes}

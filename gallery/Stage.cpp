@@ -38,7 +38,8 @@ std::shared_ptr<engine::Node> find(const client::View* view, const std::string& 
   std::shared_ptr<engine::Node> found = panel;
   for (const std::string& name : engine::text::split(path, "/")) {
     if (!found) return nullptr;
-    const auto element = found == panel ? panel->has(name) : nullptr;
+    const auto* on = dynamic_cast<const client::UIPanel*>(found.get());
+    const auto element = on ? on->has(name) : nullptr;
     found = element ? element : below(*found, name);
   }
   return found;
@@ -100,6 +101,7 @@ Stage::Stage(const std::filesystem::path& shipped, client::Platform on)
 
 void Stage::remake() {
   game.reset();
+  link.close();  // a connection ends with its game
   game = std::make_unique<client::Game>(client::Surroundings{
       .shipped = shipped_,
       .writable = folder,
@@ -160,6 +162,9 @@ void Stage::tapIn(const std::function<client::View*()>& view, const std::string&
   std::string fault = "is not there";
   engine::Vec2 before{-1000, -1000};
   for (int tick = 0; tick < 60; ++tick) {
+    // What congratulates the player goes at the first touch.
+    if (client::View* banner = this->view("FinishAchieveView", client::ViewType::warn))
+      banner->Close();
     if (const auto thing = find(view(), name)) {
       const engine::Vec2 at = middleOf(*thing);
       const engine::Vec2 way = at - before;

@@ -59,8 +59,8 @@ class Stage {
   engine::ManualClock clock;
   testserver::TestServer server{clock};
   testserver::MemoryLink link{server};
-  testserver::Partner partner;
-  testserver::WebApi web{clock, partner};
+  testserver::Partner partner{server};
+  testserver::WebApi web{clock, partner, server};
   testserver::MemoryHttp http{web};
   testserver::MemoryBridge bridge{partner};
   engine::MemorySecrets secrets;

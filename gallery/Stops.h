@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <string>
 #include <vector>
 
@@ -26,6 +27,8 @@ struct Stop {
   Taps taps = "";            // {"cell 2", "relation_btn"}: in whatever lies on top
   int ticks = 25;
   int film = 0;  // so many pictures more, ten a second, on sheets of their own
+  // What the server says to these acts meanwhile: for states that are rare.
+  std::map<std::string, client::Json> says = {};
 };
 
 // All screens that the tour visits. Each feature brings its own in gallery/stops/<Name>Stops.cpp.

@@ -77,6 +77,7 @@ void goHome(Stage& stage) {
 }
 
 bool reach(Stage& stage, const Stop& stop) {
+  stage.server.mood.says = stop.says;
   stop.open();
   for (const std::string& name : stop.taps) stage.tap(name);
   return stage.waitFor([&] { return stage.view(stop.view, stop.type) != nullptr; });
@@ -99,6 +100,7 @@ class Walk {
       } catch (const std::exception& error) {
         faults.push_back(name + ": " + error.what());
       }
+      stage_.server.mood.says.clear();
       if (inTown) {
         goHome(stage_);
       } else if (stop.type != ViewType::panel) {

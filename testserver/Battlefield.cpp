@@ -18,6 +18,13 @@ Warrior warriorOf(const Player& player, const client::HeroRecord& hero, int plac
   return warrior;
 }
 
+std::vector<Warrior> teamOf(const Player& player) {
+  std::vector<Warrior> team;
+  for (const client::HeroRecord& hero : player.heroes)
+    if (hero.isFighting()) team.push_back(warriorOf(player, hero, hero.pos));
+  return team;
+}
+
 std::vector<Warrior> heroesSent(Player& player, const Json& asked) {
   std::vector<Warrior> sent;
   std::set<client::CharacterId> characters;
@@ -51,11 +58,8 @@ client::FightResultRecord Battlefield::told(client::FightKind kind, const Player
 }
 
 client::FightResultRecord Battlefield::pushed(client::FightKind kind, const Player& player) {
-  std::vector<Warrior> own;
-  for (const client::HeroRecord& hero : player.heroes)
-    if (hero.isFighting()) own.push_back(warriorOf(player, hero, hero.pos));
   Encounter encounter{
-      .attackers = std::move(own), .defenders = strangers(player.user.level), .defender = "过路人"};
+      .attackers = teamOf(player), .defenders = strangers(player.user.level), .defender = "过路人"};
   const Outcome outcome = decide(encounter);
   client::FightResultRecord record = told(kind, player, encounter, outcome);
   if (kind == client::FightKind::thousandFight) record.point = record.won() ? 20 : 5;

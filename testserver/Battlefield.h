@@ -51,6 +51,8 @@ class Battlefield {
 
 // A hero with all that he wears.
 Warrior warriorOf(const Player& player, const client::HeroRecord& hero, int place);
+// All who fight for the player.
+std::vector<Warrior> teamOf(const Player& player);
 // The heroes whom the player sends, by their places. Refuses when they are not his, when one comes
 // twice, and when they are more than his level allows.
 std::vector<Warrior> heroesSent(Player& player, const Json& asked);

@@ -1,11 +1,10 @@
-#include "testserver/DailyTasks.h"
-
 #include <algorithm>
 
 #include "client/events/EverydaytaskRequests.h"
 #include "client/store/Tasks.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Deeds.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -49,32 +48,20 @@ client::Table<TaskRow>& table() {
 
 struct DayTasks {
   static constexpr const char* key = "dayTasks";
-  struct Count {
-    int type = 0;
-    int times = 0;
-  };
-  std::vector<Count> done;
   std::vector<int> claimed;  // by their ids
+  Told told;
 
-  int& timesOf(int type) {
-    const auto known = std::ranges::find(done, type, &Count::type);
-    return known == done.end() ? done.emplace_back(Count{type}).times : known->times;
-  }
   bool isClaimed(int task) const { return std::ranges::find(claimed, task) != claimed.end(); }
 };
-void fields(client::Fields& field, DayTasks::Count& count) {
-  field("type", count.type);
-  field("times", count.times);
-}
 void fields(client::Fields& field, DayTasks& tasks) {
-  field("done", tasks.done);
   field("claimed", tasks.claimed);
+  field("told", tasks.told);
 }
 
 DailyTaskRecord taskOf(Player& player, const TaskRow& row) {
-  auto& today = player.today<DayTasks>();
+  const auto& today = player.today<DayTasks>();
   const bool isMeal = row.type == client::mealTask;
-  const int times = std::min(row.need, today.timesOf(row.type));
+  const int times = std::min(row.need, timesToday(player, static_cast<Deed>(row.type)));
   return {.taskId = row.taskId,
           .taskType = row.type,
           .taskStatus = today.isClaimed(row.taskId)    ? TaskState::claimed
@@ -105,24 +92,22 @@ Json reward(Player& player, const client::ClaimTask& ask) {
   return {{"tt", row->type}};
 }
 
+std::vector<int> claimable(Player& player) {
+  std::vector<int> found;
+  for (const TaskRow& row : table().rows())
+    if (player.user.level >= row.level && taskOf(player, row).taskStatus == TaskState::done)
+      found.push_back(row.taskId);
+  return found;
+}
+
 }  // namespace
 
-Deed deedIn(client::StageId stage) {
-  const auto* chapter =
-      client::StaticDataManager::getSceneById(client::StaticDataManager::getSceneId(stage));
-  return chapter && chapter->sceneType == client::SceneType::elite ? Deed::eliteStage : Deed::stage;
-}
-
-void did(Player& player, Deed deed, int times) {
-  const int type = static_cast<int>(deed);
-  int& done = player.today<DayTasks>().timesOf(type);
-  const int before = std::exchange(done, done + times);
-  for (const TaskRow& row : table().rows())
-    if (row.type == type && player.user.level >= row.level && before < row.need && done >= row.need)
-      player.pushLater("User.pushNotifications", Json{{"nfs", Json::array({badge})}});
-}
-
 void DailyTaskActs(TestServer& on) {
+  on.atLogin(
+      [](Player& player, Json& /*dt*/) { player.setBadge(badge, !claimable(player).empty()); });
+  on.afterActs([](Player& player) {
+    if (!player.today<DayTasks>().told.news(claimable(player)).empty()) player.light(badge);
+  });
   on.act("Task.loadDailyTasks", [](Player& player) -> Json { return tasksOf(player); });
   on.act("Task.dailyReward", reward);
   on.act("Activity.recivePower", [&on](Player& player, const client::TakeMeal& ask) {

@@ -2,7 +2,8 @@
 
 #include "client/events/EquipmentRequests.h"
 #include "client/store/Vip.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
+#include "testserver/Festivals.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
@@ -118,7 +119,9 @@ PieceRaised advance(Player& player, const AdvancePiece& ask) {
   if (ask.pay == AdvancePiece::Pay::ingots) {
     player.must(client::DataManager::getOpenGoldUpgradeByLevel(player.user.vipLevel) == 1,
                 Code::levelTooLow);
-    player.pay({.ingots = previewOfQuality(player, piece).ingots});
+    const int ingots = previewOfQuality(player, piece).ingots;
+    player.pay({.ingots = ingots});
+    spent(player, Spending::pieceQuality, ingots);
   } else {
     player.pay({.things = materials(piece)});
     for (const ItemRef& item : materials(piece))

@@ -4,7 +4,7 @@
 #include "engine/base/Json.h"
 #include "testserver/Battlefield.h"
 #include "testserver/CampaignRoad.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {

@@ -13,7 +13,7 @@ using client::WireId;
 constexpr int praisesADay = 30;
 constexpr std::int64_t sulks = 48LL * 3600 * 1000;  // after an ignored request
 
-enum Refusal { fullList = 2001, otherIsFull = 2002, nobody = 2001 };
+enum Refusal { fullList = 2001, otherIsFull = 2002, oneself = 2003, nobody = 2001 };
 
 struct Friends {
   static constexpr const char* key = "friends";
@@ -147,7 +147,8 @@ void FriendActs(TestServer& on) {
   });
   on.act("Friend.sendRequest", [&on](Player& player, const Named<targetKey>& ask) -> Json {
     Player* other = on.find(ask.id);
-    player.must(other && ask.id != player.user.playerId, Code::gone);
+    player.must(other, Code::gone);
+    player.must(ask.id != player.user.playerId, oneself);
     player.must(hasRoom(player), fullList);
     player.must(hasRoom(*other), otherIsFull);
     auto& theirs = other->part<Friends>();
@@ -192,8 +193,7 @@ void FriendActs(TestServer& on) {
   on.act("Friend.getUserInfo",
          [&on](Player& player, const client::FindPlayer& ask) -> client::PlayerDetailRecord {
            const Player* found = ask.id ? on.find(WireId(*ask.id)) : nullptr;
-           for (const auto& [id, known] : on.players())
-             if (!found && known.created && known.user.username == ask.name) found = &known;
+           if (!found) found = on.findByName(ask.name);
            player.must(found, nobody);
            return detailOf(*found);
          });

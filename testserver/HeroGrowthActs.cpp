@@ -2,7 +2,8 @@
 
 #include "client/events/HeroRequests.h"
 #include "client/store/Vip.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
+#include "testserver/Festivals.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
@@ -59,6 +60,7 @@ std::vector<client::UsedItem> payNode(Player& player, const LightNode& ask) {
     price.things.push_back(item);
   }
   player.pay(price);
+  spent(player, Spending::heroNodes, price.ingots);
   return used;
 }
 

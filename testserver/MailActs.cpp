@@ -62,11 +62,9 @@ void MailActs(TestServer& on) {
   });
   on.act("Email.sendPersonalMail", [&on](Player& player, const client::PersonalMail& ask) {
     player.must(!ask.content.empty(), 2002);
-    const auto all = on.players();
-    const auto to = std::ranges::find_if(
-        all, [&](const auto& known) { return known.second.user.username == ask.name; });
-    player.must(to != all.end(), 2001);
-    post(on.player(to->first),
+    Player* to = on.findByName(ask.name);
+    player.must(to, 2001);
+    post(*to,
          {.tp = MailKind::personal,
           .title = "【" + player.user.username + "】的来信",
           .content = ask.content},

@@ -57,14 +57,21 @@ class MemoryBridge : public engine::Bridge {
 
   void call(const engine::Json& request, Done done) override {
     asked.push_back(request);
-    mail_->post([done = std::move(done), answer = partner_.call(request)] {
+    if (stalls) return waiting_.push_back(std::move(done));
+    std::optional<engine::Json> answer = partner_.call(request);
+    if (loses) answer.reset();
+    mail_->post([done = std::move(done), answer = std::move(answer)] {
       if (done) done(answer);
     });
   }
 
+  bool stalls = false;  // nothing happens, and nobody answers
+  bool loses = false;   // it happens, and nobody hears of it
+
   std::vector<engine::Json> asked;
 
  private:
+  std::vector<Done> waiting_;  // for an answer that never comes
   Partner& partner_;
   engine::Mailbox* mail_ = nullptr;
 };

@@ -36,9 +36,15 @@ const std::vector<std::string>& TestServer::neighbours() {
 }
 
 Player* TestServer::find(const client::WireId& playerId) {
+  return findBy([&](const Player& one) { return one.user.playerId == playerId; });
+}
+Player* TestServer::findByName(const std::string& name) {
+  return findBy([&](const Player& one) { return one.user.username == name; });
+}
+Player* TestServer::findBy(const std::function<bool(const Player&)>& is) {
   neighbours();
   for (const auto& [id, player] : players_)
-    if (player.created && player.user.playerId == playerId) return &this->player(id);
+    if (player.created && is(player)) return &this->player(id);
   return nullptr;
 }
 

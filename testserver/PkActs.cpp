@@ -3,7 +3,7 @@
 #include "client/store/Ladder.h"
 #include "client/store/Leaderboards.h"
 #include "client/tables/StaticData.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 #include "testserver/Ladder.h"
 #include "testserver/PlayerDetail.h"
 
@@ -117,7 +117,9 @@ void PkActs(TestServer& on) {
   });
   on.act("Pk.loadRank", [rivals](Player&) -> Json { return {{"ps", rivals->best()}}; });
   on.act("Pk.userDetail", [&on](Player& player, const Json& ask) -> client::PlayerDetailRecord {
-    const Player* found = on.find(WireId(engine::json::at(ask, "pid")));
+    const Player* found = engine::json::has(ask, "un")
+                              ? on.findByName(engine::json::text(ask, "un"))
+                              : on.find(WireId(engine::json::at(ask, "pid")));
     player.must(found, Code::gone);
     return detailOf(*found);
   });
@@ -135,11 +137,9 @@ void PkActs(TestServer& on) {
         player.must(challengesLeft(player) > 0, Code::usedUp);
         ++player.today<Challenges>().fought;
         did(player, Deed::ladderFight);
-        Encounter encounter{.attackers = heroesSent(player, asked),
-                            .defender = rival->user.username};
-        for (const client::HeroRecord& hero : rival->heroes)
-          if (hero.isFighting()) encounter.defenders.push_back(warriorOf(*rival, hero, hero.pos));
-        return encounter;
+        return {.attackers = heroesSent(player, asked),
+                .defenders = teamOf(*rival),
+                .defender = rival->user.username};
       },
       .settle =
           [&on, rivals](Player& player, const Json& asked, const Outcome&,

@@ -11,36 +11,6 @@ namespace {
 using client::ItemRef;
 using client::ItemType;
 
-// The member of his profile that counts it; null for things.
-std::int64_t* purse(client::UserInfoRecord& user, ItemType type) {
-  switch (type) {
-    case ItemType::ingots:
-      return &user.gold;
-    case ItemType::copper:
-      return &user.copper;
-    case ItemType::militaryOrder:
-      return &user.order;
-    case ItemType::experience:
-      return &user.exp;
-    case ItemType::prestige:
-      return &user.prestige;
-    case ItemType::divineSoul:
-      return &user.mind;
-    case ItemType::martialSoul:
-      return &user.exploit;
-    case ItemType::soulPower:
-      return &user.soul;
-    case ItemType::jade:
-      return &user.longlin;
-    case ItemType::pills:
-      return &user.mingwen;
-    case ItemType::honour:
-      return &user.honour;
-    default:
-      return nullptr;
-  }
-}
-
 // Where a reward counts a currency; the others stand among its things.
 std::int64_t* counter(client::Drop& drop, ItemType type) {
   switch (type) {
@@ -105,7 +75,8 @@ std::int64_t Player::power() const {
 
 std::int64_t Player::count(ItemType type, int id) const {
   if (type == ItemType::stamina) return user.power;
-  if (const auto* amount = purse(const_cast<client::UserInfoRecord&>(user), type)) return *amount;
+  if (const auto* amount = client::amountOf(const_cast<client::UserInfoRecord&>(user), type))
+    return *amount;
   if (type == ItemType::gem) {
     const auto gem = std::ranges::find(gems, client::GemId(id), &client::GemCount::sid);
     return gem == gems.end() ? 0 : gem->nm;
@@ -119,7 +90,7 @@ void Player::take(const ItemRef& thing, int code) {
   if (thing.count == 0) return;
   if (thing.type == ItemType::stamina) {
     user.power -= static_cast<int>(thing.count);
-  } else if (auto* amount = purse(user, thing.type)) {
+  } else if (auto* amount = client::amountOf(user, thing.type)) {
     *amount -= thing.count;
   } else if (thing.type == ItemType::gem) {
     std::ranges::find(gems, client::GemId(thing.id), &client::GemCount::sid)->nm -=
@@ -191,7 +162,7 @@ void Player::gain(const ItemRef& thing, client::Drop& drop) {
   } else {
     drop.tools.push_back(thing);
   }
-  if (auto* amount = purse(user, thing.type)) {
+  if (auto* amount = client::amountOf(user, thing.type)) {
     *amount += thing.count;
   } else if (thing.type == ItemType::stamina) {
     user.power += count;
@@ -215,6 +186,15 @@ client::Drop Player::give(const std::vector<ItemRef>& things) {
   user.level = std::max(before, rules::levelAt(user.exp));
   drop.levels = user.level - before;
   return drop;
+}
+
+void Player::setBadge(const std::string& badge, bool lit) {
+  std::erase(badges, badge);
+  if (lit) badges.push_back(badge);
+}
+void Player::light(const std::string& badge) {
+  setBadge(badge, true);
+  pushLater("User.pushNotifications", Json{{"nfs", Json::array({badge})}});
 }
 
 void fields(client::Fields& field, Player& player) {

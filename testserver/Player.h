@@ -124,6 +124,11 @@ struct Player {
   client::HeroRecord& give(client::HeroRecord hero);
   client::EquipmentRecord& give(client::EquipmentRecord piece);
 
+  // Badges of his town: the login tells of all that are set. One that lights is told at once, also
+  // when it was lit before, for he may have looked since.
+  void setBadge(const std::string& badge, bool lit);
+  void light(const std::string& badge);
+
   // What a feature keeps of him, for ever or until midnight.
   template <class Part>
   Part& part() {

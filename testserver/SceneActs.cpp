@@ -3,7 +3,7 @@
 #include "client/core/Config.h"
 #include "client/events/BattleRequests.h"
 #include "testserver/CampaignRoad.h"
-#include "testserver/DailyTasks.h"
+#include "testserver/Deeds.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {

@@ -44,18 +44,14 @@ LoginWeek& weekOf(Player& player) {
   return week;
 }
 
-void markBadge(Player& player) {
-  std::erase(player.badges, badge);
-  if (weekOf(player).hasGift()) player.badges.emplace_back(badge);
-}
+void markBadge(Player& player) { player.setBadge(badge, weekOf(player).hasGift()); }
 
 }  // namespace
 
 void SevenDayActs(TestServer& on) {
   on.atLogin([](Player& player, Json& /*dt*/) { markBadge(player); });
   on.atMidnight([](Player& player, Json& /*dt*/) {
-    markBadge(player);
-    player.push("User.pushNotifications", Json{{"nfs", player.badges}});
+    if (weekOf(player).hasGift()) player.light(badge);
   });
   on.act("Activity.getLoginRewardList", [](Player& player) -> Json {
     const LoginWeek& week = weekOf(player);

@@ -55,7 +55,8 @@ Query queryOf(std::string_view text) {
 struct Sockets::State {
   State(const engine::Clock& clock, const Settings& settings)
       : server(clock),
-        web(clock, partner),
+        partner(server),
+        web(clock, partner, server),
         game(context,
              {asio::ip::address_v4::loopback(), static_cast<unsigned short>(settings.gamePort)}),
         http(context,

@@ -1,5 +1,6 @@
 #include "testserver/TestServer.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "client/tables/StaticData.h"
@@ -13,6 +14,7 @@ void allActs(TestServer& server);
 
 namespace {
 constexpr const char* playersFile = "players.json";
+constexpr const char* commonFile = "common.json";
 bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
 }  // namespace
 
@@ -20,10 +22,15 @@ TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*th
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);
-  const auto text = kept_->readOwn(playersFile);
-  const auto known = text ? engine::json::parse(*text) : std::nullopt;
-  if (!known || !known->is_object()) return;
-  for (const auto& [id, player] : known->items()) players_[id] = client::readRecord<Player>(player);
+  const auto read = [this](const char* file) {
+    const auto text = kept_->readOwn(file);
+    const auto known = text ? engine::json::parse(*text) : std::nullopt;
+    return known && known->is_object() ? *known : Json::object();
+  };
+  common_ = client::readRecord<Parts>(read(commonFile));
+  const Json players = read(playersFile);
+  for (const auto& [id, player] : players.items())
+    players_[id] = client::readRecord<Player>(player);
 }
 
 void TestServer::save() const {
@@ -32,6 +39,7 @@ void TestServer::save() const {
   for (const auto& [id, player] : players_)
     if (player.created && !isNeighbour(id)) players[id] = client::writeRecord(player);
   kept_->writeOwn(playersFile, engine::json::write(players));
+  kept_->writeOwn(commonFile, engine::json::write(client::writeRecord(common_)));
 }
 
 Player& TestServer::player(const std::string& id) {
@@ -40,8 +48,13 @@ Player& TestServer::player(const std::string& id) {
   return player;
 }
 
+const std::string& TestServer::idOf(const Player& player) const {
+  return std::ranges::find(players_, &player, [](const auto& one) { return &one.second; })->first;
+}
+
 Reply TestServer::answer(Client& client, const std::string& act, const Json& dt) {
   if (mood.code && (mood.codeOf.empty() || mood.codeOf == act)) return {.rc = mood.code};
+  if (const auto said = mood.says.find(act); said != mood.says.end()) return {.dt = said->second};
   if (const auto login = logins_.find(act); login != logins_.end())
     return login->second(client, dt);
   const auto found = acts_.find(act);
@@ -50,25 +63,46 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   return {.dt = found->second(player(client.player), dt)};
 }
 
-void TestServer::receive(Client& client, const Json& message) {
-  passTime();
-  const std::string act = engine::json::text(message, "act");
+Reply TestServer::happen(const std::function<Reply()>& what) {
   Reply reply;
+  const Parts common = common_;
   acting_ = true;
   try {
-    reply = answer(client, act, engine::json::at(message, "dt"));
+    reply = what();
+    for (const auto& touched : before_) lookAt(players_[touched.first]);
   } catch (const Refused& refused) {
     reply = {.rc = refused.code, .dt = refused.dt};
     for (auto& [id, before] : before_) players_[id] = before;
+    common_ = common;
   }
   acting_ = false;
-  save();
+  if (!before_.empty()) save();
   for (const auto& [id, before] : before_) {
     Player& player = players_[id];
     if (const Json now = userInfo(player); before.created && now != userInfo(before))
       player.pushes.insert(player.pushes.begin(), {"User.pushUser", {{"uinfo", now}}});
   }
   sendPushes(&Player::pushes);
+  return reply;
+}
+
+void TestServer::endOfAct() {
+  sendPushes(&Player::laterPushes);
+  before_.clear();
+}
+
+Reply TestServer::runErrand(const std::string& name, const std::string& playerId, const Json& dt) {
+  const auto errand = errands_.find(name);
+  if (errand == errands_.end() || !players_.contains(playerId)) return {.rc = Code::gone};
+  const Reply reply = happen([&] { return Reply{.dt = errand->second(player(playerId), dt)}; });
+  endOfAct();
+  return reply;
+}
+
+void TestServer::receive(Client& client, const Json& message) {
+  passTime();
+  const std::string act = engine::json::text(message, "act");
+  const Reply reply = happen([&] { return answer(client, act, engine::json::at(message, "dt")); });
   if (mood.pushesFirst) push(client, "User.pushNotifications", {{"nfs", Json::array()}});
   const bool lost = mood.loses && (mood.loses->empty() || *mood.loses == act);
   if (lost) mood.loses.reset();
@@ -81,16 +115,27 @@ void TestServer::receive(Client& client, const Json& message) {
     if (!reply.dt.is_null()) said["dt"] = reply.dt;
     for (int times = mood.twice ? 2 : 1; times > 0; --times) client.send(said);
   }
-  sendPushes(&Player::laterPushes);
-  before_.clear();
+  endOfAct();
 }
 
 void TestServer::sendPushes(std::vector<Player::Push> Player::*pushes) {
-  for (const auto& touched : before_)
-    for (Player::Push& one : std::exchange(players_[touched.first].*pushes, {}))
-      // Sending may show that he has gone.
-      if (const auto place = playing_.find(touched.first); place != playing_.end())
-        push(*place->second, one.act, std::move(one.dt));
+  for (const auto& touched : before_) sendPushes(touched.first, pushes);
+}
+void TestServer::sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes) {
+  for (Player::Push& one : std::exchange(players_[id].*pushes, {}))
+    // Sending may show that he has gone.
+    if (const auto place = playing_.find(id); place != playing_.end())
+      push(*place->second, one.act, std::move(one.dt));
+}
+
+void TestServer::sendNews(const std::string& id) {
+  sendPushes(id, &Player::pushes);
+  sendPushes(id, &Player::laterPushes);
+}
+
+void TestServer::lookAt(Player& player) const {
+  if (!player.created) return;
+  for (const auto& look : looks_) look(player);
 }
 
 int TestServer::today() const {
@@ -114,7 +159,14 @@ void TestServer::passTime() {
     Json dt{{"uinfo", userInfo(player)}};
     for (const Section& section : midnightSections_) section(player, dt);
     push(*client, "User.pushMidnightData", std::move(dt));
+    lookAt(player);
+    sendNews(id);
   }
+  happen([this] {
+    for (const auto& work : works_) work();
+    return Reply();
+  });
+  endOfAct();
 }
 
 void TestServer::moveClock(std::int64_t ms) {
@@ -131,8 +183,13 @@ void TestServer::makeVeterans() {
 
 void TestServer::sendSnapshots() {
   const auto playing = playing_;
-  for (const auto& [id, client] : playing)
-    if (players_[id].created) push(*client, "User.pushUserData", snapshot(players_[id]));
+  for (const auto& [id, client] : playing) {
+    Player& player = players_[id];
+    if (!player.created) continue;
+    push(*client, "User.pushUserData", snapshot(player));
+    lookAt(player);
+    sendNews(id);
+  }
 }
 
 std::vector<std::string> TestServer::playing() const {

@@ -72,10 +72,28 @@ class TestServer {
   void act(const std::string& name, Handler handler) {
     acts_[name] = acted(std::function(std::move(handler)));
   }
+  // What the web API and the partner's service want done for a player, whether he is connected or
+  // not. Clients cannot ask for it.
+  template <class Handler>
+  void errand(const std::string& name, Handler handler) {
+    errands_[name] = acted(std::function(std::move(handler)));
+  }
+  Reply runErrand(const std::string& name, const std::string& playerId, const Json& dt);
   // What a feature adds to the snapshot of the login, and to what is sent when a day begins.
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
+  // What follows from acts, whichever they were: looks at each player whom one has touched, and at
+  // all when a day begins.
+  void afterActs(std::function<void(Player&)> look) { looks_.push_back(std::move(look)); }
+
+  // What happens by itself, looked at every second. It may change anybody and push to him.
+  void whenTimePasses(std::function<void()> work) { works_.push_back(std::move(work)); }
+  // What a feature keeps for all players together, in a record like those of one (`Player::part`).
+  template <class Part>
+  Part& common() {
+    return common_.of<Part>();
+  }
 
   // A player is known by his account and his server: "u1@d7". Who has no account plays as "@d1".
   // An act may change others than the one who asks: they too are put back when it refuses.
@@ -83,8 +101,10 @@ class TestServer {
   const std::map<std::string, Player>& players() const { return players_; }
   // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
   const std::vector<std::string>& neighbours();
+  const std::string& idOf(const Player& player) const;
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
+  Player* findByName(const std::string& name);
   std::vector<std::string> playing() const;  // at this moment
   // Makes him one who has come some way: heroes, things and money, the guide behind him.
   Player& letIn(const std::string& id);
@@ -103,6 +123,7 @@ class TestServer {
     int code = 0;                      // refuses with it, before anything has happened,
     std::string codeOf;                // this act alone; empty: all
     std::optional<std::string> loses;  // the next answer to this act gets lost; empty: to any
+    std::map<std::string, Json> says;  // to these acts, whatever is true
   };
   Mood mood;
 
@@ -144,8 +165,15 @@ class TestServer {
   }
 
   Reply answer(Client& client, const std::string& act, const Json& dt);
+  Player* findBy(const std::function<bool(const Player&)>& is);
+  // Lets it happen whole or not at all, and tells those whom it has touched.
+  Reply happen(const std::function<Reply()>& what);
+  void endOfAct();
   void sendSnapshots();
   void sendPushes(std::vector<Player::Push> Player::*pushes);
+  void sendPushes(const std::string& id, std::vector<Player::Push> Player::*pushes);
+  void sendNews(const std::string& id);  // that no act brings
+  void lookAt(Player& player) const;
   void beginDay(Player& player) const;
   int today() const;
   void save() const;
@@ -155,9 +183,12 @@ class TestServer {
   Battlefield battlefield_{random_};
   std::optional<engine::Files> kept_;
   bool wantsAcks_ = false;
-  std::map<std::string, Act> acts_;
+  std::map<std::string, Act> acts_, errands_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;
   std::vector<Section> loginSections_, midnightSections_;
+  std::vector<std::function<void()>> works_;
+  Parts common_;
+  std::vector<std::function<void(Player&)>> looks_;
   std::map<std::string, Player> players_;
   std::vector<std::string> neighbours_;
   std::map<std::string, Client*> playing_;

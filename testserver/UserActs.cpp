@@ -69,14 +69,13 @@ void UserActs(TestServer& on) {
     return {.dt = on.snapshot(*player)};
   });
   on.act("User.create", [&on](Player& player, const client::CreatePlayer& ask) {
-    const auto is = [](const std::string& name) {
-      return [&name](const auto& known) { return known.second.user.username == name; };
-    };
     player.must(!player.created, 2006);
     player.must(!ask.name.empty(), 2003);
     player.must(engine::text::length(ask.name) <= 6, 2001);
+    // Who has one of these speaks in the chat with a voice that is not a player's.
+    player.must(ask.name != "GM" && ask.name != "系统消息", 2002);
     player.must(std::ranges::none_of(ask.name, [](unsigned char c) { return c < '0'; }), 2005);
-    player.must(std::ranges::none_of(on.players(), is(ask.name)), 2004);
+    player.must(!on.findByName(ask.name), 2004);
     const auto created = [](const auto& known) { return known.second.created; };
     create(player, ask, on.now(), static_cast<int>(std::ranges::count_if(on.players(), created)));
     player.pushLater("User.pushUserData", on.snapshot(player));

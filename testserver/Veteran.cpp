@@ -3,6 +3,7 @@
 
 #include "client/tables/StaticData.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/Festivals.h"
 #include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
@@ -41,6 +42,7 @@ void fillPurse(client::UserInfoRecord& user, std::int64_t now) {
   user.power_add_interval = 360'000;
   user.power_add_time = now + user.power_add_interval;
   user.vipLevel = 7;
+  user.payAmount = 3600;
   user.heroBagLimit = user.equipBagLimit = 120;
   user.playerId = WireId(873);
 }
@@ -132,7 +134,9 @@ Player& TestServer::letIn(const std::string& id) {
   gatherPieces(player);
   fillBag(player);
   player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
-  player.badges = {"201", "403"};
+  player.badges = {"201"};
+  for (const int ingots : {250, 980}) recharged(player, ingots);
+  spent(player, Spending::recruiting, 540);
   CampaignRoad& road = campaignOf(player);
   road.winChapters(client::SceneType::normal, 8);
   road.winChapters(client::SceneType::elite, 5);

@@ -113,6 +113,12 @@ Json Partner::judge(const Json& request) {
       accounts_[text("userName")] = {
           .userId = "u" + std::to_string(++lastUser_), .password = text("password"), .bound = true};
       return {{"status", 0}};
+    case 7: {
+      const Json order = engine::json::parse(text("payInfo")).value_or(nullptr);
+      const Reply credited =
+          game_.runErrand("creditOrder", engine::json::text(order, "privateInfo"), order);
+      return credited.rc == 1000 ? Json{{"status", 0}} : failure("没有这个订单");
+    }
     default:
       return {{"status", 0}};
   }
@@ -128,6 +134,20 @@ bool Partner::isOpen(const std::string& userId, const std::string& sessionId) co
 
 Json WebApi::signIn() const {
   return {{"total", signedIn_}, {"gold", 50}, {"st", 0}, {"title", "腊月初八，同在一页"}};
+}
+
+// The partner hands `privateInfo` back with the payment: it says whose order it is.
+Json WebApi::createOrder(const Query& query) {
+  const std::string account = valueOf(query, "partnerUserId");
+  const std::string player = account + "@" + valueOf(query, "serverId");
+  const Reply made =
+      game_.runErrand("createOrder", player, {{"waresId", valueOf(query, "waresId")}});
+  Json order = made.dt.is_object() ? made.dt : Json::object();
+  order["rc"] = made.rc;
+  order["userId"] = account;
+  order["privateInfo"] = player;
+  order["notifyUrl"] = "/partner/paid";
+  return order;
 }
 
 Json WebApi::answer(const std::string& path, const Query& query) {
@@ -157,6 +177,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     }
     return {{"rc", 1000}, {"sl", servers}};
   }
+  if (path == "/webApi/createOrder.do") return createOrder(query);
   if (path == "/webApi/login.do") {
     if (full) return {{"rc", 2009}, {"dt", {{"tk", ""}}}};
     const std::string user = valueOf(query, "uid");

@@ -12,12 +12,15 @@
 namespace testserver {
 
 using engine::Json;
+class TestServer;
 using Query = std::map<std::string, std::string>;
 
 // Stands in for the partner's account service, which the client reaches through the platform's
 // bridge.
 class Partner {
  public:
+  explicit Partner(TestServer& game) : game_(game) {}
+
   // Reads the accounts of earlier runs and keeps what is new: who bound one must get in again.
   void keepIn(const std::filesystem::path& folder);
   // Answers a call of the bridge.
@@ -39,6 +42,7 @@ class Partner {
   };
   static Json failure(const std::string& words) { return {{"status", 3000}, {"error", words}}; }
 
+  TestServer& game_;                         // gets what was paid for
   std::map<std::string, Account> accounts_;  // by name
   int lastUser_ = 0;
   int lastSession_ = 0;
@@ -49,7 +53,8 @@ class Partner {
 // server.
 class WebApi {
  public:
-  WebApi(const engine::Clock& clock, const Partner& partner) : clock_(clock), partner_(partner) {}
+  WebApi(const engine::Clock& clock, const Partner& partner, TestServer& game)
+      : clock_(clock), partner_(partner), game_(game) {}
 
   Json answer(const std::string& path, const Query& query);
 
@@ -64,9 +69,11 @@ class WebApi {
 
  private:
   Json signIn() const;
+  Json createOrder(const Query& query);
 
   const engine::Clock& clock_;
   const Partner& partner_;
+  TestServer& game_;
   int signedIn_ = 1024;
 };
 

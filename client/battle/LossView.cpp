@@ -4,9 +4,9 @@
 
 #include "client/battle/FightResults.h"
 #include "client/components/OpenFeature.h"
+#include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Covers.h"
 #include "client/core/Sound.h"
 #include "client/events/FightEvents.h"
 #include "client/events/HeroEvents.h"
@@ -83,8 +83,7 @@ void LossView::tellLoss() {
   panel().node("failed_desc").run(words);
   panel().run(
       sequence({delay(8 * frame), call([this] { enliven(panel(), ashes, ashPlace, ashZ); })}));
-  coverTouches(panel());
-  panel().run(sequence({delay(words.duration()), call([this] { uncoverTouches(panel()); })}));
+  coverFor(panel(), words.duration());
 }
 
 void LossView::tellDraw() {
@@ -93,9 +92,7 @@ void LossView::tellDraw() {
   title.setPosition(title.position() + Vec2{0, drop});
   title.run(sequence({hide(), delay(5 * frame), show(), motion("UI_draw_Action")}));
   panel().node("failed_desc").run(sequence({delay(4 * frame), words}));
-  coverTouches(panel());
-  panel().run(
-      sequence({delay(4 * frame + words.duration()), call([this] { uncoverTouches(panel()); })}));
+  coverFor(panel(), 4 * frame + words.duration());
 }
 
 void LossView::leave() {

@@ -1,9 +1,7 @@
 #include "client/battle/RoomResultViews.h"
 
-#include "client/battle/FightResults.h"
-#include "client/battle/Gather.h"
 #include "client/components/ItemIcon.h"
-#include "client/core/Covers.h"
+#include "client/components/ResultDialog.h"
 #include "client/core/Sound.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/FightEvents.h"
@@ -26,12 +24,6 @@ void backToRoom(View& view, FightKind kind) {
     dispatchEvent(Events::Fight_Controller_FightView_Close);
     dispatchEvent(Events::Battle_Controller_TrainView_Show, room);
   });
-}
-
-// No touch reaches the dialog for so long.
-void coverFor(UIPanel& panel, double seconds) {
-  coverTouches(panel);
-  panel.run(sequence({delay(seconds), call([&panel] { uncoverTouches(panel); })}));
 }
 
 }  // namespace

@@ -6,9 +6,9 @@
 #include <map>
 
 #include "client/battle/ChapterPassed.h"
-#include "client/battle/Gather.h"
 #include "client/battle/StageEntries.h"
 #include "client/components/ItemIcon.h"
+#include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"

@@ -6,6 +6,7 @@
 
 #include "client/battle/FightResults.h"
 #include "client/battle/WonThings.h"
+#include "client/components/ResultDialog.h"
 #include "client/core/Config.h"
 #include "client/core/Covers.h"
 #include "client/core/GuideSteps.h"

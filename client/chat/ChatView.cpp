@@ -33,7 +33,9 @@ void ChatView::initUI() {
   bindClose(panel().button("close_btn"));
   window_ = panel().add<ScrollArea>(Size{window.width, window.height}, ScrollArea::Axis::vertical);
   window_->setPosition({window.x, window.y});
+  window_->setName("window");
   lines_ = window_->content().add<engine::RichText>(window.width, 8.F);
+  lines_->setName("lines");
   panel().button("send_btn").onTap([this] {
     const std::string said = panel().editBox("line").text();
     if (said.empty()) return;
@@ -43,6 +45,7 @@ void ChatView::initUI() {
 }
 
 void ChatView::update() {
+  lines_->dropRows(lines_->rowCount());
   for (const ChatMessageRecord& line : DataManager::getChatMessage()) write(line);
   showNewest();
 }

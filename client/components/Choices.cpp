@@ -1,5 +1,7 @@
 #include "client/components/Choices.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 #include <cmath>
 
@@ -16,6 +18,7 @@ std::vector<std::shared_ptr<Sprite>> makeButtons(Node& on, const ChoiceLook& loo
   std::vector<std::shared_ptr<Sprite>> buttons;
   for (std::size_t i = 0; i < static_cast<std::size_t>(std::max(0, look.num)); ++i) {
     const auto button = on.add<Sprite>(look.normal);
+    button->setName(fmt::format("choice {}", i + 1));
     if (i < look.txt.size())
       button->add<Sprite>(look.txt[i])
           ->setPosition({button->size().width / 2 - look.txtOffset, button->size().height / 2});

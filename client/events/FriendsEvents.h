@@ -22,7 +22,7 @@ struct Addressee {
 
 struct MessageFriend {
   std::string name;
-  std::string content;            // with entities for the signs of markup
+  std::string content;
   std::function<void()> arrived;  // the server has taken it
 };
 

@@ -15,6 +15,9 @@ inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
 inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
 inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+inline constexpr Event<> Mall_Controller_VipInfoView_Show{"Mall_Controller_VipInfoView_Show"};
+inline constexpr Event<> Mall_Controller_MallProxy_Receivegift{
+    "Mall_Controller_MallProxy_Receivegift"};
 inline constexpr Event<BuyGoods> Mall_Controller_MallProxy_Goods{"Mall_Controller_MallProxy_Goods"};
 }  // namespace Events
 

@@ -17,6 +17,8 @@ struct ServerMessage {
   Json dt;
   int reqId = 0;  // 0: a push
   Json reqData;   // what was asked for under that id
+  // The player's profile has come since it was asked: it holds what the answer tells of money.
+  bool profileCame = false;
 
   bool succeeded() const;
 };

@@ -4,11 +4,13 @@
 
 #include <algorithm>
 
+#include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
+#include "client/core/KnownPicture.h"
 #include "client/core/Surroundings.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CornucopiaEvents.h"
@@ -29,7 +31,7 @@ namespace {
 constexpr int monthCard = 15;
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
-constexpr float betweenRewards = 14;
+constexpr float betweenRewards = 14, unknownWidth = 24;
 
 Meal servedNow() {
   return mealAt(DataManager::current().clock->local(DataManager::getServerSystemTimeNow()));
@@ -82,15 +84,22 @@ void goTask(int type) {
   }
 }
 
+bool isServed(const DailyTaskRecord& task, Meal served) {
+  return task.taskType == mealTask && task.taskStatus == TaskState::open && served != Meal::none &&
+         taskOf(served) == task.taskId;
+}
+
 // What can be had comes first.
-std::vector<DailyTaskRecord> tasksToShow() {
+std::vector<DailyTaskRecord> tasksToShow(Meal served) {
   const bool sellsCards =
       surroundings().platform != Platform::ios || Config::vuxa_parternId == 1101;
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);
   });
-  std::ranges::stable_sort(tasks, std::greater(), &DailyTaskRecord::taskStatus);
+  std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
+    return std::pair(task.taskStatus, isServed(task, served));
+  });
   return tasks;
 }
 
@@ -99,8 +108,13 @@ void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
   for (const ItemRef& reward : rewards) {
     TextOptions look{.size = 16, .align = Align::left};
     if (reward.type == ItemType::experience) look.color = experienceColor;
-    const auto label =
-        CreateStrokeLabel(fmt::format("{}  {}", getToolName(reward), reward.count), look);
+    std::string name = getToolName(reward);
+    if (name.empty()) {  // a thing that only the server knows
+      const auto icon = row.put<ToolIcon>(at + Vec2{unknownWidth / 2, 0}, 3, reward);
+      icon->setScale(unknownWidth / icon->size().width);
+      at.x += unknownWidth;
+    }
+    const auto label = CreateStrokeLabel(fmt::format("{}  {}", name, reward.count), look);
     label->setPosition(at);
     row.addChild(label, 3);
     at.x += label->size().width + betweenRewards;
@@ -110,7 +124,8 @@ void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
 void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   const bool isMeal = task.taskType == mealTask;
   const bool done = task.taskStatus == TaskState::done;
-  row.sprite("picture").setPicture(fmt::format("UIEverydayTask/{}.png", task.taskType));
+  row.sprite("picture").setPicture(
+      knownPicture(fmt::format("UIEverydayTask/{}.png", task.taskType), "UIEverydayTask/1.png"));
   row.text("task_txt", task.taskName);
   row.text("complete_txt", task.taskDesc);
   row.text("count_txt",
@@ -128,7 +143,7 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
     });
     return;
   }
-  row.button("get_btn").setEnabled(!done && served != Meal::none && taskOf(served) == task.taskId);
+  row.button("get_btn").setEnabled(isServed(task, served));
   row.button("get_btn").onTap([served] {
     dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, served);
   });
@@ -148,7 +163,7 @@ void EverydaytaskView::initUI() {
 
 void EverydaytaskView::update() {
   served_ = servedNow();
-  auto tasks = tasksToShow();
+  auto tasks = tasksToShow(served_);
   panel().node("null").setVisible(tasks.empty());
   panel().list().fill(std::move(tasks),
                       [served = served_](ScrollItem& row, const DailyTaskRecord& task) {

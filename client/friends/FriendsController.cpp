@@ -4,12 +4,14 @@
 #include "client/events/FriendsRequests.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/PkEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 
 void FriendsController::initListeners() {
   addEventListener(Events::Friends_Controller_FriendsView_Show, &FriendsController::showFriends);
+  addEventListener(Events::Data_NewDay, &FriendsController::beginDay);
   opens(Events::Friends_Controller_SearchFriendView_Show, search_);
   opens(Events::Friends_Controller_MessageView_Show, message_);
   addEventListener(Events::Friends_Controller_FriendsView_Ignore, &FriendsController::ignore);
@@ -31,6 +33,14 @@ void FriendsController::showFriends(const ShowFriends& ask) {
   dispatchEvent(Events::Home_Controller_HomeView_Notifications);
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this, ask](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.update(ask.tab);
+  });
+}
+
+// Everybody may be praised again.
+void FriendsController::beginDay() {
+  if (!friends_.isShow()) return;
+  sendReq(Requests::FriendsProxy_getFriendList, {}, [this](bool succeeded) {
+    if (succeeded && friends_.isShow()) friends_.refresh();
   });
 }
 

@@ -7,6 +7,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
+#include "client/core/KnownPicture.h"
 #include "client/events/HomeEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
@@ -22,10 +23,10 @@ void showPerson(ScrollItem& cell, const FriendRecord& one) {
   const int vip = std::max(0, one.vipLevel);
   const int frame = vip == 0 ? 0 : std::min(vip, highestVip) / 4 + 1;
   const Node& place = cell.node("head");
-  cell.put<Sprite>(place.position(), 2, ResourcesManager::getHeroIcon(one.imgId.value))
-      ->setScale(78.F / 98);
-  cell.put<Sprite>(place.position(), 3, fmt::format("drawable/color_icon/{}.png", frame))
-      ->setScale(78.F / 98);
+  const auto head =
+      knownPicture(ResourcesManager::getHeroIcon(one.imgId.value), "common/head_img_normal.png");
+  cell.put<Sprite>(place.position(), 2, head)->setScale(78.F / 98);
+  cell.put<Sprite>(place.position(), 3, fmt::format("drawable/color_icon/{}.png", frame));
   if (vip <= highestVip) {
     Vec2 at = cell.node("vip").position() + Vec2{15, 0};
     for (const char digit : std::to_string(vip)) {

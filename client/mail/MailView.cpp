@@ -30,12 +30,14 @@ std::vector<MailRecord> mailsOf(MailTab tab) {
 }
 
 // Two lines of it.
-std::string beginningOf(const std::string& content) {
+std::string beginningOf(const MailRecord& mail) {
   constexpr std::size_t most = 34;
-  const auto signs = engine::text::characters(fromEntities(content));
-  if (signs.size() <= most) return fromEntities(content);
+  std::string content = mail.tp == MailKind::personal ? fromEntities(mail.content) : mail.content;
+  std::ranges::replace(content, '\n', ' ');
+  const auto signs = engine::text::characters(content);
+  if (signs.size() <= most) return content;
   std::string beginning;
-  for (std::size_t i = 0; i < most - 1; ++i) beginning += signs[i] == "\n" ? " " : signs[i];
+  for (std::size_t i = 0; i < most - 1; ++i) beginning += signs[i];
   return beginning + "…";
 }
 
@@ -61,7 +63,7 @@ void erase(const MailRecord& mail) {
 void showMail(ScrollItem& cell, const MailRecord& mail) {
   cell.text("mail_title", mail.title);
   cell.text("date", sentAt(mail));
-  cell.text("beginning", beginningOf(mail.content));
+  cell.text("beginning", beginningOf(mail));
   cell.node("read").setVisible(mail.read);
   cell.button("delete_btn").onTap([mail] { erase(mail); });
 }

@@ -42,7 +42,7 @@ void PrivateMailView::reply(const std::string& to) {
   if (written.empty()) return Tips("请输入回复内容");
   if (to.empty()) return Tips("找不到收信人");
   dispatchEvent(Events::Friends_Controller_FriendsView_MessageFriend,
-                {.name = to, .content = toEntities(written), .arrived = panel().bind([this] {
+                {.name = to, .content = written, .arrived = panel().bind([this] {
                    panel().editBox("reply").setText("");
                  })});
 }

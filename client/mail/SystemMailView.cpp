@@ -4,6 +4,7 @@
 #include "client/components/TextColumn.h"
 #include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
+#include "client/core/Utils.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -17,7 +18,7 @@ constexpr int mostAtRest = 4;  // more scroll
 std::shared_ptr<Node> makeCell(const ItemView& thing, bool taken) {
   auto cell = std::make_shared<Node>();
   const auto icon = cell->put<ToolIcon>({cellWidth / 2, 66}, 0, thing);
-  icon->setToolNumText(thing.ref.count);
+  icon->setToolNumText(shortCount(thing.ref.count));
   if (thing.star > 0) icon->setStar(thing.star);
   icon->showInfoByClick();
   const auto name = createLabel(thing.name, {.size = 16});

@@ -5,6 +5,7 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/MallRequests.h"
 #include "client/events/UserEvents.h"
+#include "client/events/VipRequests.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -22,6 +23,8 @@ void MallController::initListeners() {
   addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
+  addEventListener(Events::Mall_Controller_VipInfoView_Show, &MallController::showVipInfoView);
+  addEventListener(Events::Mall_Controller_MallProxy_Receivegift, &MallController::receiveGift);
   addEventListener(Events::Data_Ready, &MallController::loggedIn);
 }
 
@@ -68,6 +71,22 @@ void MallController::buyGoods(const BuyGoods& ask) {
     if (market_.isShow()) market_.showMoney();
     if (ask.good == roomForHeroes) dispatchEvent(Events::Hero_Controller_HeroListRefresh);
     if (ask.good == roomForEquipment) dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
+  });
+}
+
+void MallController::showVipInfoView() {
+  sendReq(Requests::VipProxy_getGiftStatus, {}, [this](const bool& known) {
+    if (!known) return;
+    vip_.Show();
+    vip_.update();
+  });
+}
+
+void MallController::receiveGift() {
+  sendReq(Requests::VipProxy_ReceiveVipGiftBag, {}, [this](const bool& claimed) {
+    if (!claimed) return;
+    Tips("领取成功");
+    if (vip_.isShow()) vip_.showGiftState();
   });
 }
 

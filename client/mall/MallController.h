@@ -6,6 +6,7 @@
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
 #include "client/mall/MallView.h"
+#include "client/mall/MallVipView.h"
 
 namespace client {
 
@@ -22,9 +23,12 @@ class MallController : public Controller {
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
+  void showVipInfoView();
+  void receiveGift();
 
   MallView market_;
   MallPopupView popup_;
+  MallVipView vip_;
   int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };
 

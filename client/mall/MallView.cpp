@@ -49,7 +49,7 @@ MallView::MallView() : View("MallView", "mall.MallUI", ViewType::panel) {
 void MallView::initUI() {
   bindBack(panel().button("back_btn"));
   panel().button("activity_secret_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    openFeature({Events::Recharge_Controller_RechargeView_Show, {.fromMarket = true}});
   });
   showMoney();
 }

@@ -13,13 +13,18 @@ class PartnerBridge : public engine::Bridge {
       : http_(http), address_(std::move(address)) {}
 
   void call(const engine::Json& request, Done done) override {
-    http_.get(
-        address_, {{"request", engine::json::write(request)}},
-        [done = std::move(done)](const engine::HttpReply& reply) {
-          if (!done) return;
-          const auto answer = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
-          done(answer.value_or(engine::Json{{"status", 3000}, {"error", "账号服务没有回应"}}));
-        });
+    // Nobody knows how a payment ended whose answer got lost.
+    constexpr int payment = 7;
+    const bool pays = engine::json::small(request, "javaMethodId") == payment;
+    const char* const lost =
+        pays ? "支付结果还没有返回。付款成功后，元宝会自动到账。" : "账号服务没有回应";
+    http_.get(address_, {{"request", engine::json::write(request)}},
+              [done = std::move(done), lost](const engine::HttpReply& reply) {
+                if (!done) return;
+                const auto answer =
+                    reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
+                done(answer.value_or(engine::Json{{"status", 3000}, {"error", lost}}));
+              });
   }
 
  private:

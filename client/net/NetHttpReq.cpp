@@ -20,18 +20,22 @@ engine::Http::Done logged(const char* tag) {
 
 }  // namespace
 
+engine::WebValues tradeOrder(int amount, const std::string& tradeName) {
+  const std::int64_t synced = DataManager::getServerSystemTimeNow();
+  const std::int64_t now = synced ? synced : surroundings().clock.wallSeconds() * 1000;
+  return {{"partnerId", std::to_string(Config::vuxa_parternId)},
+          {"serverId", ConfigManager::getSid()},
+          {"partnerUserId", info("puid")},
+          {"amount", std::to_string(amount)},
+          {"timestamp", std::to_string(now)},
+          {"sign", "null"},
+          {"tradeName", tradeName},
+          {"esqn", info("esqn")}};
+}
+
 void getTradeOrder(int amount, const std::string& tradeName) {
   const Surroundings& around = surroundings();
-  const std::int64_t synced = DataManager::getServerSystemTimeNow();
-  around.http.get(around.webApi + "/webApi/createOrder.do",
-                  {{"partnerId", std::to_string(Config::vuxa_parternId)},
-                   {"serverId", ConfigManager::getSid()},
-                   {"partnerUserId", info("puid")},
-                   {"amount", std::to_string(amount)},
-                   {"timestamp", std::to_string(synced ? synced : around.clock.wallMs())},
-                   {"sign", "null"},
-                   {"tradeName", tradeName},
-                   {"esqn", info("esqn")}},
+  around.http.get(around.webApi + createOrderPath, tradeOrder(amount, tradeName),
                   logged("TAG_getTradeOrder"));
 }
 

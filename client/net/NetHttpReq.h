@@ -3,6 +3,8 @@
 #include <string>
 #include <string_view>
 
+#include "engine/net/Http.h"
+
 // What can be told to the web beside the game's own requests. Nobody waits for the answers, and
 // none is repeated.
 namespace client::NetHttpReq {
@@ -13,6 +15,9 @@ struct Order {
   std::string tradeId;  // ours
 };
 
+inline constexpr const char* createOrderPath = "/webApi/createOrder.do";
+// What an order for real money says of itself.
+engine::WebValues tradeOrder(int amount, const std::string& tradeName);
 void getTradeOrder(int amount, const std::string& tradeName);
 void sendAppStoreOrder(const std::string& receipt, const Order& order);
 void sendErrorLog(std::string_view error);

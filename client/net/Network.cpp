@@ -34,7 +34,8 @@ int Network::NetReqAct(std::string_view act, Json data) {
   Json request{{"act", act}, {"reqId", id}};
   if (!data.is_null()) request["dt"] = data;
   if (DataManager::isOpenAck()) request["rt"] = DataManager::getServerSystemTimeNow();
-  if (act != "System.ack") asked_[id].data = std::move(data);
+  if (act != "System.ack")
+    asked_[id] = {.data = std::move(data), .profilesSeen = DataManager::profilesSeen()};
   engine::log::info("asks {} ({})", act, id);  // never the data: some of it is secret
   connection_.send(engine::json::write(request));
   return id;
@@ -84,6 +85,7 @@ void Network::receive(const std::string& text) {
   Asked asked;
   if (found != asked_.end()) {
     message.reqData = found->second.data;
+    message.profileCame = found->second.profilesSeen != DataManager::profilesSeen();
     if (answers) {
       asked = std::move(found->second);
       asked_.erase(found);

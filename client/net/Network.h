@@ -48,6 +48,7 @@ class Network {
  private:
   struct Asked {
     Json data;
+    int profilesSeen = 0;
     Pending pending;
   };
 

@@ -256,11 +256,6 @@ constexpr Tip tips[] = {
     {"Activity.getTavernRebatesRq", 0, "招募返利信息错误"},
     {"System.getApkUrlRq", 0, "获取apk分享地址错误"},
     {"War.getAttackRankListRq", 0, "服务端返回：{}"},
-    {"Contest.betRq", 1000, "下注成功"},
-    {"Contest.betRq", 2001, "用户铜币不足"},
-    {"Contest.betRq", 2002, "用户已经下注"},
-    {"Contest.betRq", 2003, "还未到下注时间"},
-    {"Contest.betRq", 2004, "用户是16强玩家之一，不可以下注"},
 };
 
 }  // namespace

@@ -5,9 +5,11 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
+#include "client/events/Event.h"
 #include "client/events/Request.h"
-#include "client/store/Record.h"
+#include "client/store/Items.h"
 
 namespace client {
 
@@ -42,7 +44,9 @@ class Proxy {
              std::type_identity_t<std::function<Answer(const ServerMessage&)>> answer) {
     served_[std::string(request.name)] = {
         [act](const std::any& ask) {
-          return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
+          if constexpr (std::is_same_v<Ask, NoData>) return NetReqAct(act);
+          if constexpr (!std::is_same_v<Ask, NoData>)
+            return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
         },
         [answer = std::move(answer)](const ServerMessage& message) {
           return std::any(answer(message));
@@ -53,6 +57,11 @@ class Proxy {
     pushes_[std::string(act)] = [self = static_cast<Self*>(this), method](const ServerMessage& m) {
       (self->*method)(m);
     };
+  }
+  // What an answer tells of the player's money. A profile that came since the request is the truth
+  // and holds it already; else it changes the present amounts: what was taken is below 0.
+  static void book(const ServerMessage& answer, const std::vector<ItemRef>& changes) {
+    if (!answer.profileCame) DataManager::changeAmounts(changes);
   }
   // Sends an act to the game server and returns the request's id.
   static int NetReqAct(std::string_view act, Json data = nullptr);

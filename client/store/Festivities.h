@@ -138,6 +138,7 @@ struct EventState {
   std::vector<ReceivePowerRecord> meals;
   ReceivePowerInfo mealInfo;
   std::vector<JingxiRecord> draws;
+  int wasteEvent = 0;  // whose steps these are
   std::vector<WasteRewardRecord> waste;
   std::int64_t wasteMoney = 0;
   std::vector<CarnivalGiftRecord> carnival;

@@ -147,6 +147,35 @@ std::string getHeadPathByIdType(int id, ItemType type) {
   return view ? view->icon : "";
 }
 
+std::int64_t* amountOf(UserInfoRecord& user, ItemType currency) {
+  switch (currency) {
+    case ItemType::ingots:
+      return &user.gold;
+    case ItemType::copper:
+      return &user.copper;
+    case ItemType::militaryOrder:
+      return &user.order;
+    case ItemType::experience:
+      return &user.exp;
+    case ItemType::prestige:
+      return &user.prestige;
+    case ItemType::divineSoul:
+      return &user.mind;
+    case ItemType::martialSoul:
+      return &user.exploit;
+    case ItemType::soulPower:
+      return &user.soul;
+    case ItemType::jade:
+      return &user.longlin;
+    case ItemType::pills:
+      return &user.mingwen;
+    case ItemType::honour:
+      return &user.honour;
+    default:
+      return nullptr;
+  }
+}
+
 std::vector<ItemRef> itemsOf(const Drop& drop) {
   std::vector<ItemRef> items;
   const std::pair<ItemType, std::int64_t> amounts[] = {{ItemType::ingots, drop.gold},
@@ -173,6 +202,11 @@ void applyDrop(const Drop& drop) {
   for (const EquipmentRecord& piece : drop.pieces) insertEquipment(piece);
   insertTools(drop.tools);
   insertStones(drop.gems);
+}
+
+void changeAmounts(const std::vector<ItemRef>& changes) {
+  for (const ItemRef& change : changes)
+    if (auto* amount = amountOf(sections::user(), change.type)) *amount += change.count;
 }
 
 std::vector<ItemView> TransGiftList(const std::vector<ItemRef>& items) {

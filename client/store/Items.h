@@ -11,6 +11,8 @@
 // Rewards: what the server gives, how it reaches the store, how it is shown.
 namespace client {
 
+struct UserInfoRecord;
+
 // Anything that can be named by type and id, as icons and lists show it.
 struct ItemView {
   ItemRef ref;
@@ -58,6 +60,9 @@ struct Drop {
 };
 void fields(Fields& field, Drop& drop);
 
+// The player's amount of a currency; null for things, and for stamina.
+std::int64_t* amountOf(UserInfoRecord& user, ItemType currency);
+
 // Everything in it by type, id and count, currencies first.
 std::vector<ItemRef> itemsOf(const Drop& drop);
 
@@ -81,6 +86,8 @@ namespace DataManager {
 // Puts a reward into roster, bag and equipment. Currencies and experience come with the next
 // profile that the server sends.
 void applyDrop(const Drop& drop);
+// Adds to the currencies, or takes from them what is below 0. For answers: see `Proxy::book`.
+void changeAmounts(const std::vector<ItemRef>& changes);
 // All that can be shown of the items, in their order.
 std::vector<ItemView> TransGiftList(const std::vector<ItemRef>& items);
 // What a gift brought: its items, martial souls, pills, copper and equipment.

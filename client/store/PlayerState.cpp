@@ -84,6 +84,7 @@ namespace {
 void forgetFetched() {
   saveSceneLoad(false);
   current().loginRewards.sevenDayCount = 0;
+  current().tasks.loaded = false;
   for (auto& shelf : current().shop.shelves) shelf.clear();
 }
 }  // namespace

@@ -13,10 +13,12 @@ UserInfoRecord& sections::user() { return state().user; }
 void saveUserInfo(const Json& uinfo) {
   if (!uinfo.is_object()) return;
   state().user = readRecord<UserInfoRecord>(uinfo);
+  ++state().profilesSeen;
   saveBgCopperInfo(engine::json::at(uinfo, "bci"));
 }
 
 const UserInfoRecord& getUserInfo() { return state().user; }
+int profilesSeen() { return state().profilesSeen; }
 bool hasPlayer() { return state().filled; }
 std::string getUserPlayerId() { return getUserInfo().playerId.text(); }
 int getGuideStep() { return getUserInfo().guideStep.value_or(99999999); }

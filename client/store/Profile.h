@@ -84,6 +84,7 @@ class ServerClock {
 
 struct ProfileState {
   UserInfoRecord user;
+  int profilesSeen = 0;
   BuyCopperInfoRecord copperPurchase;
   UserConfigRecord config;
   ServerClock clock;
@@ -100,7 +101,8 @@ namespace DataManager {
 
 void saveUserInfo(const Json& uinfo);
 const UserInfoRecord& getUserInfo();
-bool hasPlayer();  // the login's data have come
+int profilesSeen();  // grows with each profile that the server sends
+bool hasPlayer();    // the login's data have come
 std::string getUserPlayerId();
 int getGuideStep();
 std::optional<std::int64_t> getFirstPayNum();  // nothing before the first login

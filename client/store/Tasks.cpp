@@ -31,8 +31,10 @@ void addTaskList(const Json& tk) {
   }
 }
 void updateTaskList(const Json& tk) {
-  if (held(engine::json::small(tk, "tid"))) addTaskList(tk);
+  if (held(engine::json::small(tk, "tid"))) return addTaskList(tk);
+  book().loaded = false;
 }
+bool isTaskListLoaded() { return book().loaded; }
 void deleteTask(const Json& tk) {
   const int id = engine::json::small(tk, "tid", -1);
   std::erase_if(book().tasks, [&](const TaskRecord& task) { return task.taskid == id; });
@@ -119,7 +121,10 @@ std::vector<ActivityTaskRecord> tranTaskList(const Json& sent) {
 }  // namespace DataTranslater
 
 namespace DataManager {
-void saveTaskList(const Json& sent) { Fields::read(sent, sections::tasks().tasks); }
+void saveTaskList(const Json& sent) {
+  Fields::read(sent, sections::tasks().tasks);
+  sections::tasks().loaded = true;
+}
 const std::vector<TaskRecord>& getTaskList() { return sections::tasks().tasks; }
 const std::vector<TaskRecord>& getAchieveTipsList() { return sections::tasks().tips; }
 const std::vector<int>& getNoticeTaskId() { return sections::tasks().notices; }

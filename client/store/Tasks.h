@@ -52,6 +52,7 @@ void fields(Fields& field, ActivityTaskRecord& task);
 
 struct TaskBook {
   std::vector<TaskRecord> tasks;
+  bool loaded = false;           // all of them; else some pushes have been missed
   std::vector<TaskRecord> tips;  // to be shown when the fight is over
   std::vector<int> notices;      // tasks to be announced
   std::vector<DailyTaskRecord> daily;
@@ -76,6 +77,7 @@ TaskBook& tasks();
 void saveTaskList(const Json& sent);
 void addTaskList(const Json& tk);  // one that is held is replaced
 void updateTaskList(const Json& tk);
+bool isTaskListLoaded();
 void deleteTask(const Json& tk);
 void updateTaskData(int taskId);  // claimed
 const std::vector<TaskRecord>& getTaskList();

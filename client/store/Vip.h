@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cstdint>
 
 #include "client/tables/StaticData.h"
 
@@ -37,5 +38,22 @@ inline constexpr VipRight<&StaticVipLevelRecord::expeditionResetTimes>
 }  // namespace DataManager
 
 int compareUserVipLevelWithMaxLevel(int vipLevel);
+
+inline constexpr int topVipLevel = 17;
+
+// The level that a recharge total has reached, and the way from there to the next one. A stored
+// level may lag behind the total for a moment; it never falls.
+struct VipProgress {
+  int level = 0;
+  std::int64_t paid = 0;
+  std::int64_t need = 0;  // in all, for the next level
+
+  bool isTop() const { return level == topVipLevel; }
+  std::int64_t missing() const { return need - paid; }
+  float percent() const {
+    return need > 0 ? 100.F * static_cast<float>(paid) / static_cast<float>(need) : 0;
+  }
+};
+VipProgress vipProgress(int storedLevel, std::int64_t paid);
 
 }  // namespace client

@@ -10,18 +10,19 @@
 namespace engine {
 namespace {
 
-const SecretSchema schema = {
-    "inkstone.Account",
-    SECRET_SCHEMA_NONE,
-    {{"name", SECRET_SCHEMA_ATTRIBUTE_STRING}, {nullptr, SECRET_SCHEMA_ATTRIBUTE_STRING}},
-    0,
-    nullptr,
-    nullptr,
-    nullptr,
-    nullptr,
-    nullptr,
-    nullptr,
-    nullptr};
+const SecretSchema schema = {"inkstone.Account",
+                             SECRET_SCHEMA_NONE,
+                             {{"name", SECRET_SCHEMA_ATTRIBUTE_STRING},
+                              {"folder", SECRET_SCHEMA_ATTRIBUTE_STRING},
+                              {nullptr, SECRET_SCHEMA_ATTRIBUTE_STRING}},
+                             0,
+                             nullptr,
+                             nullptr,
+                             nullptr,
+                             nullptr,
+                             nullptr,
+                             nullptr,
+                             nullptr};
 
 // True when the call went well; what went wrong is told without the secret.
 bool isFine(GError* error) {
@@ -50,7 +51,8 @@ bool KeyringSecrets::put(const std::string& name, const std::string& secret) {
   if (!mayBeAsked()) return false;
   GError* error = nullptr;
   secret_password_store_sync(&schema, SECRET_COLLECTION_DEFAULT, ("Inkstone: " + name).c_str(),
-                             secret.c_str(), nullptr, &error, "name", name.c_str(), nullptr);
+                             secret.c_str(), nullptr, &error, "name", name.c_str(), "folder",
+                             folder_.c_str(), nullptr);
   if (!answered(isFine(error))) return false;
   kept_.insert(name);
   return true;
@@ -61,7 +63,8 @@ std::optional<std::string> KeyringSecrets::get(const std::string& name) {
   if (!mayBeAsked()) return std::nullopt;
   GError* error = nullptr;
   const std::unique_ptr<char, void (*)(char*)> secret(
-      secret_password_lookup_sync(&schema, nullptr, &error, "name", name.c_str(), nullptr),
+      secret_password_lookup_sync(&schema, nullptr, &error, "name", name.c_str(), "folder",
+                                  folder_.c_str(), nullptr),
       secret_password_free);
   if (!answered(isFine(error)) || !secret) return std::nullopt;
   known_.put(name, secret.get());
@@ -75,7 +78,8 @@ void KeyringSecrets::remove(const std::string& name) {
   kept_.erase(name);
   if (!held || !mayBeAsked()) return;
   GError* error = nullptr;
-  secret_password_clear_sync(&schema, nullptr, &error, "name", name.c_str(), nullptr);
+  secret_password_clear_sync(&schema, nullptr, &error, "name", name.c_str(), "folder",
+                             folder_.c_str(), nullptr);
   answered(isFine(error));
 }
 

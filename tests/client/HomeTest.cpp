@@ -103,16 +103,14 @@ TEST_F(HomeTest, WhatOpensWithALevelIsOpenWhenTheTownIsBuiltAgain) {
     dispatchEvent(Events::Home_Controller_HomeView_Show);
     ticks(5);
   };
-  const auto vip = [this] {
-    tapAt({750, 410});
-    ticks(5);
-    return toast();
-  };
   reach(3);
   save("home_level_3");
-  EXPECT_EQ(vip(), "4级开放");
+  tap("vip");
+  EXPECT_EQ(toast(), "4级开放");
   reach(4);
-  EXPECT_EQ(vip(), "此处正在修缮，敬请期待");
+  tap("vip");
+  ticks(5);
+  EXPECT_TRUE(view("VipView"));
 }
 
 TEST_F(HomeTest, TheTownScrollsToItsEndsAndNoFurther) {

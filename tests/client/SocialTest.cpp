@@ -1,8 +1,10 @@
 #include "ClientTest.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/FriendsEvents.h"
-#include "client/events/MailEvents.h"
+#include "client/events/MailRequests.h"
 #include "client/store/PlayerState.h"
+#include "engine/controls/ScrollArea.h"
+#include "engine/scene/Label.h"
 #include "testserver/Mailbox.h"
 
 namespace client {
@@ -24,6 +26,12 @@ class SocialTest : public ClientTest {
   void says(const std::string& act, Json dt) {
     server.receive(other, {{"act", act}, {"reqId", 2}, {"dt", std::move(dt)}});
     ticks(2);
+  }
+
+  static bool shows(const Node& node, const std::string& text) {
+    const auto* label = dynamic_cast<const Label*>(&node);
+    return (label && label->text() == text) ||
+           std::ranges::any_of(node.children(), [&](const auto& one) { return shows(*one, text); });
   }
 
   testserver::Client other{.send = [this](const Json& sent) { heard.push_back(sent); },
@@ -77,6 +85,107 @@ TEST_F(SocialTest, TwoPlayersBecomeFriendsAndWriteToEachOther) {
   EXPECT_EQ(toast(), "发送成功");
   EXPECT_EQ(view("PrivateMailView")->panel().editBox("reply").text(), "");
   EXPECT_EQ(server.player("u9@d1").part<testserver::Mailbox>().mails.back().content, "在");
+}
+
+TEST_F(SocialTest, WhoIsFoundByNameCanBecomeAFriend) {
+  const auto seek = [this](const char* name) {
+    dispatchEvent(Events::Friends_Controller_SearchFriendView_Show);
+    ticks(20);
+    view("SearchFriendView")->panel().editBox("wanted").setText(name);
+    tap("sure_btn");
+    ticks(20);
+  };
+  letIn("u9", "飞将军");
+  seek("没有这个人");
+  EXPECT_EQ(toast(), "没有找到这位玩家");
+  seek("飞将军");
+  tap("add_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "好友申请已发出，请等待对方确认！");
+  EXPECT_FALSE(view("PlayerEmbattleView"));
+
+  const auto me = DataManager::getUserInfo().playerId;
+  says("Friend.approveAddFriend", {{"suid", me.sent()}});
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show);
+  ticks(20);
+  ASSERT_TRUE(DataManager::isFriendByName("飞将军"));
+  const auto power = server.player("u9@d1").user.power;
+  dispatchEvent(Events::Friends_Controller_FriendsProxy_PraiseFriend, WireId(5555));
+  ticks(5);
+  EXPECT_EQ(toast(), "点赞成功,体力+1");
+  EXPECT_EQ(server.player("u9@d1").user.power, power + 2);
+  EXPECT_EQ(heard.back()["dt"]["sender"], "云中客");
+  EXPECT_EQ(DataManager::getPraiseTime(), 1);
+
+  // The open list knows that it is a new day.
+  server.moveClock(24LL * 3600 * 1000);
+  ticks(10);
+  EXPECT_EQ(DataManager::getPraiseTime(), 0);
+  EXPECT_EQ(view("FriendsView", ViewType::panel)->panel().textOf("residue"), "30");
+
+  seek("飞将军");
+  EXPECT_FALSE(view("PlayerEmbattleView")->panel().node("add_btn").visible());
+}
+
+TEST_F(SocialTest, AReplyStaysUntilItHasArrived) {
+  link.push("Email.pushNewEmail", {{"tp", 2}});
+  server.act("Email.getList", [](testserver::Player&) -> Json {
+    return {
+        {"ems",
+         {{{"mid", 8}, {"tp", 1}, {"tt", "【飞将军】的来信"}, {"content", "1 &lt; 2"}, {"ct", 5}},
+          {{"mid", 7}, {"tp", 1}, {"tt", "没有署名"}, {"content", "&amp;lt;"}, {"ct", 4}}}}};
+  });
+  server.act("Email.read", [](testserver::Player&, const MailRef& mail) -> Json {
+    return {{"emid", mail.id}};
+  });
+  dispatchEvent(Events::Mail_Controller_MailView_Show, {.tab = MailTab::personal});
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  EXPECT_TRUE(shows(view("PrivateMailView")->panel(), "1 < 2"));
+  const auto reply = [this] { return view("PrivateMailView")->panel().editBox("reply").text(); };
+  tap("send_btn");
+  EXPECT_EQ(toast(), "请输入回复内容");
+  view("PrivateMailView")->panel().editBox("reply").setText("1 < 2 & 3");
+  tap("send_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "找不到收信人");
+  EXPECT_EQ(reply(), "1 < 2 & 3");
+  letIn("u9", "飞将军");
+  tap("send_btn");
+  ticks(5);
+  EXPECT_EQ(reply(), "");
+  EXPECT_EQ(server.player("u9@d1").part<testserver::Mailbox>().mails.back().content, "1 < 2 & 3");
+  view("PrivateMailView")->Close();
+  ticks(20);
+  tap("cell 1");  // what is unread stands first
+  ticks(20);
+  EXPECT_TRUE(shows(view("PrivateMailView")->panel(), "&lt;")) << "decoded once";
+  view("PrivateMailView")->panel().editBox("reply").setText("你是谁");
+  const std::size_t sent = link.sent.size();
+  tap("send_btn");
+  EXPECT_EQ(link.sent.size(), sent);
+  EXPECT_EQ(reply(), "你是谁");
+}
+
+TEST_F(SocialTest, ABusyChatKeepsItsLatestLines) {
+  dispatchEvent(Events::Chat_Controller_ChatView_Show);
+  ticks(20);
+  for (int i = 0; i < 600; ++i) {
+    link.push("Chat.pushChatInfo",
+              {{"cbo", {{"un", "孟获"}, {"vl", i}, {"ct", std::to_string(i)}}}});
+    ticks(1);
+  }
+  const auto rows = [this] {
+    const auto lines =
+        view("ChatView")->panel().part<ScrollArea>("window").content().child("lines");
+    return dynamic_cast<engine::RichText&>(*lines).rowCount();
+  };
+  EXPECT_EQ(rows(), 50);
+  dispatchEvent(Events::Chat_Controller_ChatView_Show);
+  EXPECT_EQ(rows(), 50);
+  EXPECT_EQ(DataManager::getChatMessage().back().content, "599");
+  EXPECT_TRUE(game->engine.pictures.missing().empty()) << "there are 17 VIP levels";
 }
 
 TEST_F(SocialTest, ALineComesBackToAllWhoPlayAndARefusedOneStays) {

@@ -19,14 +19,15 @@ TEST(KeyringSecrets, AKeyringThatDidNotAnswerIsAskedAgain) {
   setenv("SECRET_FILE_TEST_PASSWORD", "x", 1);
   setenv("DBUS_SESSION_BUS_ADDRESS", "unix:path=/nowhere", 1);
 
-  KeyringSecrets secrets(std::chrono::seconds(0));
+  KeyringSecrets secrets("/home/a", std::chrono::seconds(0));
   EXPECT_FALSE(secrets.put("password", "abc"));
   EXPECT_EQ(secrets.get("password"), "abc") << "for this run";
   fs::remove(folder);
   EXPECT_TRUE(secrets.put("password", "abc"));
-  EXPECT_EQ(KeyringSecrets().get("password"), "abc") << "for the next";
+  EXPECT_EQ(KeyringSecrets("/home/a").get("password"), "abc") << "for the next";
+  EXPECT_FALSE(KeyringSecrets("/home/b").get("password")) << "of another player on this machine";
   secrets.remove("password");
-  EXPECT_FALSE(KeyringSecrets().get("password"));
+  EXPECT_FALSE(KeyringSecrets("/home/a").get("password"));
   fs::remove_all(folder);
 }
 

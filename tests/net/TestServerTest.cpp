@@ -31,11 +31,13 @@ class TestServerTest : public testing::Test {
 
   engine::ManualClock clock;
   Json last;
+  std::map<std::string, Json> told;  // the last of each act
   std::vector<std::string> heard;
   Client client{
       .send =
           [this](const Json& message) {
             last = message;
+            told[message["act"]] = message.value("dt", Json());
             heard.push_back(message["act"].get<std::string>() + " " + message["rc"].dump());
           },
       .close = [] {}};
@@ -70,14 +72,14 @@ TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
     server.receive(client, login);
     EXPECT_EQ(last["rc"], 2001);
     server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
-    EXPECT_EQ(last["dt"]["uinfo"]["un"], "小砚");
+    EXPECT_EQ(told["User.pushUserData"]["uinfo"]["un"], "小砚");
     server.player("u1@d1").part<Visits>().count = 2;
     server.receive(client, {{"act", "System.ack"}});
   }
   TestServer server(clock);
   server.keepIn(folder);
   server.receive(client, login);
-  EXPECT_EQ(last["act"], "User.pushNotifications");
+  EXPECT_TRUE(told.contains("User.pushNotifications"));
   EXPECT_EQ(server.player("u1@d1").user.username, "小砚");
   EXPECT_EQ(server.player("u1@d1").heroes.size(), 1U);
   server.receive(client, {{"act", "System.ack"}});  // kept though nobody has asked for it
@@ -169,8 +171,7 @@ TEST_F(TestServerTest, WhoeverPlaysCanBecomeAVeteran) {
   server.receive(client, login);
   server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
   server.makeVeterans();
-  EXPECT_EQ(last["act"], "User.pushUserData");
-  EXPECT_EQ(last["dt"]["uinfo"]["lv"], 60);
+  EXPECT_EQ(told["User.pushUserData"]["uinfo"]["lv"], 60);
   EXPECT_EQ(ask(server, "User.resumePower").back(), "User.resumePowerRq 1000");
 }
 
@@ -204,12 +205,13 @@ TEST_F(TestServerTest, ANewDayBeginsAtMidnight) {
   EXPECT_THAT(ask(server, "Scene.loadScenes"), testing::ElementsAre("Scene.loadScenesRq 1000"));
   clock.advance(2 * minute);
   server.passTime();
-  EXPECT_EQ(last["act"], "User.pushMidnightData");
+  EXPECT_TRUE(told.contains("User.pushMidnightData"));
   EXPECT_EQ(player.today<Visits>().count, 0);
   EXPECT_EQ(player.part<Visits>().count, 3);
-  last = {};
+  told.clear();
   server.moveClock(23 * hour);
-  EXPECT_EQ(last["act"], "User.pushUserData");  // only the time
+  EXPECT_TRUE(told.contains("User.pushUserData")) << "so that they know the time";
+  EXPECT_FALSE(told.contains("User.pushMidnightData"));
   server.moveClock(hour);
   EXPECT_THAT(heard, testing::Contains("User.pushMidnightData 1000"));
 }
@@ -217,14 +219,16 @@ TEST_F(TestServerTest, ANewDayBeginsAtMidnight) {
 TEST(PartnerTest, ABoundAccountIsKnownAtTheNextStart) {
   const auto folder =
       std::filesystem::temp_directory_path() / ("partner" + std::to_string(getpid()));
+  const engine::ManualClock clock;
+  TestServer server(clock);
   {
-    Partner partner;
+    Partner partner(server);
     partner.keepIn(folder);
     partner.call({{"javaMethodId", 2}});
     partner.call(
         {{"javaMethodId", 4}, {"userId", "u1"}, {"newUserName", "yun"}, {"newPassword", "abc"}});
   }
-  Partner partner;
+  Partner partner(server);
   partner.keepIn(folder);
   const auto userOf = [&partner](const char* name) {
     return partner.call({{"javaMethodId", 3}, {"userName", name}, {"password", "abc"}})["userId"];

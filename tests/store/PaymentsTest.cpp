@@ -43,7 +43,24 @@ TEST_F(PaymentsTest, GiftsFollowTheirStates) {
   }
   EXPECT_FALSE(getFirstGiftInfo().empty());
   EXPECT_FALSE(getVipGiftByVipLevel(3).empty());
-  EXPECT_TRUE(getVipGiftByVipLevel(0).empty());
+  EXPECT_FALSE(getVipGiftByVipLevel(0).empty()) << "beginners have one too";
+}
+
+TEST_F(PaymentsTest, TheShownLevelFollowsWhatWasPaid) {
+  const auto need = [](int level) -> std::int64_t { return getNeedMoneyByLevel(level); };
+  struct Case {
+    int stored;
+    std::int64_t paid;
+    int shown;
+  };
+  for (const auto& [stored, paid, shown] :
+       {Case{3, need(3), 3}, Case{3, need(5), 5}, Case{3, need(6) - 1, 5}, Case{3, 0, 3},
+        Case{16, need(17), 17}, Case{17, 0, 17}, Case{0, need(17) * 10, 17}}) {
+    const VipProgress vip = vipProgress(stored, paid);
+    EXPECT_EQ(vip.level, shown) << stored << " " << paid;
+    EXPECT_EQ(vip.isTop(), shown == 17);
+    if (!vip.isTop()) EXPECT_EQ(vip.missing(), need(shown + 1) - paid);
+  }
 }
 
 TEST_F(PaymentsTest, TheCheapestPackageComesFirst) {

@@ -1,0 +1,43 @@
+#include "client/achievement/AchievementController.h"
+
+#include "client/components/Toast.h"
+#include "client/events/AchievementRequests.h"
+#include "client/events/HomeEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+void AchievementController::initListeners() {
+  addEventListener(Events::Achievement_Controller_AchievementView_Show,
+                   &AchievementController::show);
+  addEventListener(Events::Achievement_Controller_AchievementView_Get,
+                   &AchievementController::load);
+  addEventListener(Events::Achievement_Controller_AchievementProxy_Recieve,
+                   &AchievementController::claim);
+  opens(Events::Achievement_Controller_FinishAchieve_Show, banner_);
+}
+
+void AchievementController::show() {
+  DataManager::clearNotification("404");
+  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  const auto open = [this] {
+    page_.Show();
+    page_.update();
+  };
+  if (DataManager::isTaskListLoaded()) return open();
+  sendReq(Requests::AchievementProxy_getTaskList, {}, [open](const bool& succeeded) {
+    if (succeeded) open();
+  });
+}
+
+void AchievementController::load() { sendReq(Requests::AchievementProxy_getTaskList); }
+
+void AchievementController::claim(const ClaimAchievement& ask) {
+  sendReq(Requests::AchievementProxy_recieveAward, ask, [this](const bool& succeeded) {
+    if (!succeeded) return;
+    Tips("领取成功");
+    if (page_.isShow()) page_.update();
+  });
+}
+
+}  // namespace client

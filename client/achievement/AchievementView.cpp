@@ -1,0 +1,79 @@
+#include "client/achievement/AchievementView.h"
+
+#include "client/components/ItemIcon.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/VerticalText.h"
+#include "client/core/Covers.h"
+#include "client/core/KnownPicture.h"
+#include "client/core/Utils.h"
+#include "client/events/AchievementEvents.h"
+#include "client/motion/ActionTable.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int listed = 1;  // achievements of other kinds have no card
+constexpr int frameQuality = 3;
+constexpr float above = 550;        // where the cards come from
+constexpr double apart = 2.0 / 60;  // from one card to the next
+constexpr Vec2 namePlace{80, 290}, iconPlace{80, 128};
+constexpr float nameSize = 18, iconScale = 0.85F;
+constexpr Color ink{72, 47, 0};
+
+ItemView pictureOf(const TaskRecord& task) {
+  ItemView view;
+  view.icon = knownPicture(task.icon(), "common/head_img_normal.png");
+  view.color = frameQuality;
+  return view;
+}
+
+void showAchievement(ScrollItem& card, const TaskRecord& task) {
+  const auto name = card.put<VerticalText>(namePlace, 3);
+  name->setString(task.taskName, nameSize, ink);
+  const auto icon = card.put<ToolIcon>(iconPlace, 3, pictureOf(task));
+  if (!task.dropTool.empty()) {
+    icon->setToolNumText(shortCount(task.dropTool.front().count));
+    card.text("reward", getToolName(task.dropTool.front()));
+  }
+  icon->setScale(iconScale);
+  const bool done = task.status == TaskState::done;
+  card.node("get").setVisible(done);
+  card.node("get_btn").setVisible(done);
+  card.node("going").setVisible(!done);
+  card.node("going_btn").setVisible(!done);
+  card.button("going_btn").setEnabled(false);
+  card.button("get_btn").onTap([id = task.taskid] {
+    dispatchEvent(Events::Achievement_Controller_AchievementProxy_Recieve, {id});
+  });
+}
+
+}  // namespace
+
+AchievementView::AchievementView()
+    : View("AchievementView", "achievement.AchievementUI", ViewType::panel) {}
+
+void AchievementView::initUI() { bindBack(panel().button("back_btn")); }
+
+void AchievementView::update() {
+  std::vector<TaskRecord> tasks;
+  for (const TaskRecord* task : DataManager::getTaskListByType(listed)) tasks.push_back(*task);
+  panel().node("null").setVisible(tasks.empty());
+  panel().list().fill(std::move(tasks), showAchievement);
+  dropIn();
+}
+
+void AchievementView::dropIn() {
+  const auto& cards = panel().list().getItemList();
+  if (cards.empty()) return;
+  const Action drop = motion("UI_carbon_List");
+  for (const auto& card : cards) {
+    card->setPosition({card->position().x, above});
+    card->run(sequence({delay(apart * card->index), drop}));
+  }
+  coverTouches(panel());
+  panel().run(sequence({delay(apart * static_cast<double>(cards.size()) + drop.duration()),
+                        call([this] { uncoverTouches(panel()); })}));
+}
+
+}  // namespace client

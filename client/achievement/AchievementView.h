@@ -1,0 +1,20 @@
+#pragma once
+
+#include "client/layer/View.h"
+
+namespace client {
+
+// What the player has done on his way and what he is nearest to, a card for each.
+class AchievementView : public View {
+ public:
+  AchievementView();
+  void update();
+
+ protected:
+  void initUI() override;
+
+ private:
+  void dropIn();
+};
+
+}  // namespace client

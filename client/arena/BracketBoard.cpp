@@ -1,0 +1,162 @@
+#include "client/arena/BracketBoard.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/HeroPictures.h"
+#include "client/components/Tabs.h"
+#include "client/components/Toast.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int groups = 4, groupRounds = 3, finalists = 4;
+constexpr int labelsZ = 2, buttonsZ = 3;  // as the layouts have them
+
+// A player of the bracket: his leader above a plate with his name.
+class PlayerLabel : public Node {
+ public:
+  PlayerLabel(const ContestPlayerRecord& player, bool big, bool out) {
+    if (!player.isFree()) addLeader(player, big ? 0.48F : 0.35F);
+    const bool himself = player.name == DataManager::getUserName();
+    if (!player.isFree() && himself) put<Sprite>({0, 0}, 1, "UIArena/light.png");
+    put<Sprite>({0, 0}, 2, "UICommon/label_bg_124_26.png")->setScale({0.86F, 1});
+    const auto name = CreateStrokeLabel(
+        player.isFree() ? "轮空" : player.name,
+        {.size = 15, .color = himself ? Color{255, 206, 90} : white, .align = Align::center});
+    addChild(name, 3);
+    if (out) put<Sprite>({big ? 44.F : 36.F, 24}, 4, "UIArena/die.png")->setScale(0.7F);
+  }
+
+ private:
+  void addLeader(const ContestPlayerRecord& player, float scale) {
+    const auto* row = DataManager::getHeroBySystemHeroId(player.hero);
+    constexpr int stranger = 999901;
+    const auto bust = std::make_shared<HeroBust>();
+    bust->init(row ? row->cardId : stranger);
+    bust->setScale(scale);
+    bust->setPosition(Vec2{-bust->clickPic()->position().x, 0} * scale);
+    bust->clickPic()->setTouch(
+        {.swallows = false, .handle = [name = player.name](const Touch& touch) {
+           if (touch.isTap()) dispatchEvent(Events::Arena_Controller_PlayerEmbattleView_Show, name);
+           return true;
+         }});
+    addChild(bust);
+  }
+};
+
+void watch(const Bracket::Match& match) {
+  if (match.attacker.isFree() || match.defender.isFree()) return Tips("亲，轮空战无战报记录");
+  dispatchEvent(Events::Arena_Controller_ArenaProxy_GetReport,
+                {match.attacker.name, match.defender.name});
+}
+
+}  // namespace
+
+// --- BracketBoard
+
+std::string BracketBoard::slotOf(const Bracket::Label& label) const {
+  return label.slot ? fmt::format("{}_{}_{}", manner_.slot, label.column, label.slot) : "champion";
+}
+
+void BracketBoard::showBracket(const Bracket& bracket) {
+  constexpr Vec2 fromTrophy{0, -45};
+  for (const auto& slot : std::exchange(taken_, {})) slot->setVisible(true);
+  const auto labels = std::make_shared<Node>();
+  for (const Bracket::Label& label : bracket.labels) {
+    const auto slot = has(slotOf(label));
+    if (!slot) continue;  // more than fit into the bracket
+    const bool champion = label.slot == 0;
+    labels
+        ->put<PlayerLabel>(slot->position() + (champion ? fromTrophy : manner_.fromSlot), 0,
+                           label.player, champion || manner_.bigLabels, label.out)
+        ->setName(slotOf(label));
+    if (label.player.isFree()) continue;
+    slot->setVisible(false);
+    taken_.push_back(slot);
+  }
+  setChild("labels", labels, labelsZ);
+  for (int number = 1; const auto report = has(fmt::format("report_{}_btn", number)); ++number) {
+    const bool fought = number <= std::ssize(bracket.matches);
+    report->setVisible(fought);
+    node(fmt::format("report_{}", number)).setVisible(fought);
+    if (fought)
+      button(fmt::format("report_{}_btn", number)).onTap([match = bracket.matches[number - 1]] {
+        watch(match);
+      });
+  }
+}
+
+// --- GroupBrackets
+
+GroupBrackets::GroupBrackets()
+    : BracketBoard("arena.GroupMatchUI", {.slot = "label", .fromSlot = {0, 0}}) {
+  ToggleBarPanel::Pictures pictures{{}, {}};
+  for (int group = 1; group <= groups; ++group) {
+    pictures.toggleBarsNormal.push_back(fmt::format("UIArena/goup_nor_{}.png", group));
+    pictures.toggleBarsSelect.push_back(fmt::format("UIArena/goup_pre_{}.png", group));
+  }
+  const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
+  tabs->standAt(node("tabs").position(), {94, 0});
+  tabs->setToggleFunc([this](int group) {
+    if (std::exchange(group_, group) != group) update();
+  });
+  tabs->setName("groups");
+  addChild(tabs, buttonsZ);
+}
+
+void GroupBrackets::update() {
+  const ContestStatusRecord& status = DataManager::getContestStatus();
+  std::vector<ContestPlayerRecord> players = status.players;
+  std::erase_if(players, [this](const auto& player) { return player.group != group_; });
+  showBracket(bracketOf(players, 0, std::min(status.round, groupRounds)));
+}
+
+// --- FinalsBracket
+
+FinalsBracket::FinalsBracket()
+    : BracketBoard("arena.FinalsUI", {.slot = "player", .fromSlot = {0, -45}, .bigLabels = true}) {}
+
+void FinalsBracket::update() {
+  const ContestStatusRecord& status = DataManager::getContestStatus();
+  std::vector<ContestPlayerRecord> left = status.players;
+  std::erase_if(left, [](const auto& player) { return player.lostIn <= groupRounds; });
+  showBracket(bracketOf(left, groupRounds, status.round));
+  const bool open = status.betsOpen && status.backed < 0;
+  node("hint").setVisible(open);
+  node("tick").setVisible(false);
+  for (int i = 1; i <= finalists; ++i) {
+    const std::string name = fmt::format("support_{}", i);
+    const bool known = i <= std::ssize(left);
+    node(name).setVisible(open && known && !left[i - 1].isFree());
+    node(name + "_btn").setVisible(open && known && !left[i - 1].isFree());
+    if (!known) continue;
+    button(name + "_btn").onTap([this, finalist = left[i - 1]] { back(finalist); });
+    if (left[i - 1].place != status.backed) continue;
+    node("tick").setVisible(true);
+    node("tick").setPosition(node(name).position());
+  }
+  enableBets(true);
+}
+
+void FinalsBracket::enableBets(bool enabled) {
+  for (int i = 1; i <= finalists; ++i) button(fmt::format("support_{}_btn", i)).setEnabled(enabled);
+}
+
+// Until the next status, or a refusal, there is only one bet.
+void FinalsBracket::back(const ContestPlayerRecord& finalist) {
+  enableBets(false);
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
+                {.msg = fmt::format("是否消耗1铜币对【{}】鼎力支持？", finalist.name),
+                 .callback =
+                     [place = finalist.place] {
+                       dispatchEvent(Events::Arena_Controller_ArenaProxy_Bet, place);
+                     },
+                 .closeClickCallBack = bind([this] { enableBets(true); })});
+}
+
+}  // namespace client

@@ -1,0 +1,34 @@
+#include "client/components/ResultDialog.h"
+
+#include "client/core/Covers.h"
+#include "engine/actions/Action.h"
+#include "engine/input/Touch.h"
+
+namespace client {
+
+std::shared_ptr<Layer> gather(UIPanel& panel, std::initializer_list<const char*> names) {
+  const auto layer = panel.add<Layer>();
+  for (const char* name : names) panel.node(name).moveTo(*layer);
+  return layer;
+}
+
+void coverFor(UIPanel& panel, double seconds) {
+  coverTouches(panel);
+  panel.run(sequence({delay(seconds), call([&panel] { uncoverTouches(panel); })}));
+}
+
+void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& except) {
+  constexpr int behindAll = -1;
+  panel.put<Layer>({}, behindAll)
+      ->setTouch(
+          {.everywhere = true, .handle = [leave = std::move(leave), except](const Touch& touch) {
+             if (touch.phase != TouchPhase::began || touch.heldByButton ||
+                 except.contains(touch.at))
+               return false;
+             const auto go = leave;  // it closes the panel, and with it this
+             go();
+             return true;
+           }});
+}
+
+}  // namespace client

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+#include <initializer_list>
+#include <memory>
+
+#include "client/components/UIPanel.h"
+
+// What the dialogs at the end of fights share.
+namespace client {
+
+// Puts elements of a layout onto a layer of their own, so that they move as one.
+std::shared_ptr<Layer> gather(UIPanel& panel, std::initializer_list<const char*> names);
+
+// No touch reaches the dialog for so long.
+void coverFor(UIPanel& panel, double seconds);
+
+// The player leaves by touching the screen anywhere but there, and but what takes touches itself.
+void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& except = {});
+
+}  // namespace client

@@ -1,0 +1,34 @@
+#pragma once
+
+#include "client/events/CarnivalEvents.h"
+#include "client/events/Request.h"
+#include "client/store/Items.h"
+
+namespace client {
+
+template <class Visitor>
+void fields(Visitor& field, ClaimLevelGift& ask) {
+  field("level", ask.level);
+}
+template <class Visitor>
+void fields(Visitor& field, Contact& contact) {
+  field("qq", contact.qq);
+  field("mobile", contact.mobile);
+}
+
+struct LevelGiftTaken {
+  Drop drop;
+};
+template <class Visitor>
+void fields(Visitor& field, LevelGiftTaken& answer) {
+  field("bo", answer.drop);
+}
+
+namespace Requests {
+// What came, and is in the store by then; nothing when the server refused.
+inline constexpr Request<ClaimLevelGift, std::optional<Drop>> CarnivalProxy_getGift{
+    "CarnivalProxy.getGift"};
+inline constexpr Request<Contact, bool> CarnivalProxy_upLoad{"CarnivalProxy.upLoad"};
+}  // namespace Requests
+
+}  // namespace client

@@ -1,0 +1,23 @@
+#pragma once
+
+#include "client/layer/View.h"
+
+namespace client {
+
+// The shop's page about VIP levels: one swipes through what they bring.
+class MallVipView : public View {
+ public:
+  MallVipView();
+  void update();
+  void showGiftState();
+
+ protected:
+  void initUI() override;
+
+ private:
+  void showProgress();
+  void showLevels();
+  void showGift();
+};
+
+}  // namespace client

@@ -1,0 +1,93 @@
+#pragma once
+
+#include <set>
+#include <string>
+#include <vector>
+
+#include "client/store/Tournament.h"
+#include "testserver/TestServer.h"
+
+namespace testserver {
+
+// What the server keeps of the day's tournament. People are named by their accounts.
+struct TournamentDay {
+  static constexpr const char* key = "tournament";
+
+  struct Place {
+    std::string holder;  // empty: free
+    int lostIn = 0;      // the round that knocked him out; 0: none yet
+  };
+  // How somebody fares outside the bracket.
+  struct Contender {
+    std::string who;
+    client::ContestStatusRecord::Fight fight = client::ContestStatusRecord::Fight::none;
+    std::string opponent;  // in that fight for a place
+    std::string message;   // about it
+    std::int64_t coolDownEnds = 0;
+    int defended = 0;
+    int backed = -1;
+  };
+
+  std::int64_t midnight = 0;  // with which the day began; 0: there has been none yet
+  int moment = 0;             // the line of the timetable that holds
+  std::int64_t nextVisit = 0;
+  std::vector<Place> places;
+  std::vector<Contender> contenders;
+
+  int placeOf(const std::string& who) const;  // from 1; 0: he holds none
+  int taken() const;
+  Contender& of(const std::string& who);
+};
+void fields(client::Fields& field, TournamentDay::Place& place);
+void fields(client::Fields& field, TournamentDay::Contender& one);
+void fields(client::Fields& field, TournamentDay& day);
+
+// 32 places that people take from each other until the sign-up ends, and a bracket of those who
+// hold one then. Neighbours play too. It goes by the server's clock and catches up when that is
+// moved.
+class Tournament {
+ public:
+  explicit Tournament(TestServer& on) : on_(on) {}
+
+  // He is told how it stands, and of every change for as long as he plays.
+  void enter(const Player& player);
+  void passTime();
+
+  void signUp(Player& player);
+  void endCoolDown(Player& player);
+  void bet(Player& player, int place);
+  // His latest fight, or the latest between two names.
+  const client::FightResultRecord& report(const Player& player) const;
+  const client::FightResultRecord& report(const std::string& attacker,
+                                          const std::string& defender) const;
+
+ private:
+  struct Match {
+    int round = 0;  // 0: for a place
+    std::string attacker, defender;
+    client::FightResultRecord told;
+  };
+
+  TournamentDay& day() { return on_.common<TournamentDay>(); }
+  const Player& player(const std::string& who) const { return on_.players().at(who); }
+  bool isNeighbour(const std::string& who) const;
+  void goOn();
+  void receiveVisits(std::int64_t until);
+  void sendNeighbour(std::int64_t at);
+  void claimPlace(const std::string& who, std::int64_t at);
+  void challenge(const std::string& who, int place, std::int64_t at);
+  void playRound(int round, std::int64_t at);
+  bool winsAgainst(const std::string& attacker, const std::string& defender, int round,
+                   std::int64_t at);
+  void payOut();
+  void tellAll();
+  bool mayBet(const std::string& who);
+  client::ContestStatusRecord statusFor(const std::string& who);
+
+  TestServer& on_;
+  std::set<std::string> watching_;
+  std::vector<Match> matches_;  // with their reports, for as long as the server runs
+  bool changed_ = false;        // since all were told
+};
+
+}  // namespace testserver
