@@ -10,6 +10,7 @@ namespace {
 
 using client::WireId;
 
+constexpr const char* requestBadge = "301";
 constexpr int praisesADay = 30;
 constexpr std::int64_t sulks = 48LL * 3600 * 1000;  // after an ignored request
 
@@ -119,6 +120,7 @@ void FriendActs(TestServer& on) {
     Circle(on).introduce(player);
     auto& friends = player.part<Friends>();
     friends.lastHere = on.now();
+    player.setBadge(requestBadge, !friends.applicants.empty());
     for (const std::string& sender : std::exchange(friends.praisedBy, {}))
       player.pushLater("Friend.pushPraise", Json{{"sender", sender}});
   });
@@ -165,7 +167,7 @@ void FriendActs(TestServer& on) {
     } else if (std::ranges::find(theirs.applicants, player.user.playerId) ==
                theirs.applicants.end()) {
       theirs.applicants.push_back(player.user.playerId);
-      other->push("User.pushNotifications", Json{{"nfs", Json::array({301})}});
+      other->light(requestBadge);
     }
     return {{"cd", 0}};
   });

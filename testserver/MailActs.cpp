@@ -14,19 +14,18 @@ using client::MailTaken;
 // The first letters that everybody finds.
 void greet(Player& player, std::int64_t now) {
   if (std::exchange(player.part<Mailbox>().greeted, true)) return;
-  post(
-      player,
+  put(player,
       {.tp = MailKind::system,
        .title = "砚台翻了",
        .content = "少侠，书里的墨洒了一地，一千年的人都落在了同一页上。路上用得着的东西，先替你收拾"
                   "了一小包。不够了再来找我。——小砚",
        .tls = {{ItemType::copper, 0, 2000}, {ItemType::material, 100006, 2}}},
       now);
-  post(player,
-       {.tp = MailKind::personal,
-        .title = "【阿余】的来信",
-        .content = "我在前面走。路不太好认，跟着旗子就是。"},
-       now);
+  put(player,
+      {.tp = MailKind::personal,
+       .title = "【阿余】的来信",
+       .content = "我在前面走。路不太好认，跟着旗子就是。"},
+      now);
 }
 
 }  // namespace
@@ -34,7 +33,6 @@ void greet(Player& player, std::int64_t now) {
 void MailActs(TestServer& on) {
   on.atLogin([&on](Player& player, Json& dt) {
     greet(player, on.now());
-    player.pushes.clear();  // the login itself tells of them
     dt["emst"] = player.part<Mailbox>().hasUnread() ? 1 : 0;
   });
   on.act("Email.getList", [](Player& player, const client::ListMails& ask) -> client::Mails {

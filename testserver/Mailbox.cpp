@@ -22,7 +22,7 @@ void fields(client::Fields& field, Mailbox& mailbox) {
   field("greeted", mailbox.greeted);
 }
 
-void post(Player& to, client::MailRecord mail, std::int64_t now) {
+void put(Player& to, client::MailRecord mail, std::int64_t now) {
   auto& mailbox = to.part<Mailbox>();
   mail.mid = ++mailbox.last;
   mail.sentAt = mail.sentAt ? mail.sentAt : now;
@@ -34,8 +34,12 @@ void post(Player& to, client::MailRecord mail, std::int64_t now) {
     const auto read = std::ranges::find_if(mailbox.mails, &client::MailRecord::read);
     mailbox.mails.erase(read == mailbox.mails.end() ? mailbox.mails.begin() : read);
   }
-  const int tab = mail.tp == client::MailKind::system ? 1 : 2;
   mailbox.mails.push_back(std::move(mail));
+}
+
+void post(Player& to, client::MailRecord mail, std::int64_t now) {
+  const int tab = mail.tp == client::MailKind::system ? 1 : 2;
+  put(to, std::move(mail), now);
   to.push("Email.pushNewEmail", Json{{"tp", tab}});
 }
 

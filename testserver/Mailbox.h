@@ -20,7 +20,8 @@ struct Mailbox {
 };
 void fields(client::Fields& field, Mailbox& mailbox);
 
-// Who plays hears of it at once.
+// Who plays hears of it at once, unless it lies there before he comes.
+void put(Player& to, client::MailRecord mail, std::int64_t now);
 void post(Player& to, client::MailRecord mail, std::int64_t now);
 
 }  // namespace testserver

@@ -26,9 +26,7 @@ class FestivalTest : public ClientTest {
     auto& rows = view("ActivitiesView", ViewType::panel)->panel().list().getItemList();
     return *rows.at(static_cast<std::size_t>(number) - 1);
   }
-  std::string count(int number) {
-    return textOf(row(number).node("times"));
-  }
+  std::string count(int number) { return textOf(row(number).node("times")); }
   bool canClaim(int number) {
     return row(number).node("receive_btn").visible() && row(number).button("receive_btn").enabled();
   }
@@ -55,10 +53,13 @@ TEST_F(FestivalTest, TheFirstRechargeBringsItsGiftOnce) {
   ASSERT_TRUE(canClaim(1));
   EXPECT_EQ(countdown(), "") << "it never ends";
   const auto ingots = DataManager::getUserInfo().gold;
+  const ItemRef letter = DataManager::getFirstGiftInfo().back();
+  const int letters = DataManager::getToolNum(letter.id);
   tap("cell 1/receive_btn");
   ticks(5);
   EXPECT_EQ(toast(), "领取成功");
   EXPECT_EQ(DataManager::getUserInfo().gold, ingots + 100);
+  EXPECT_EQ(DataManager::getToolNum(letter.id), letters + letter.count);
   EXPECT_TRUE(row(1).node("received").visible());
   dispatchEvent(Events::Activities_Controller_ActivitiesProxy_getFirstAward);
   ticks(5);

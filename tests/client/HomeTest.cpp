@@ -159,6 +159,8 @@ TEST_F(HomeTest, BadgesFollowTheStoreBothWays) {
   };
   DataManager::setNewEmail(false);
   dispatchEvent(Events::Home_Controller_NewMailView_Update);
+  DataManager::clearNotification("301");
+  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
   EXPECT_FALSE(summary());
   link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(2);

@@ -48,6 +48,10 @@ TEST_F(RewardTest, EachDayOfTheWeekBringsItsGiftOnce) {
     ticks(5);
   }
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 3000);
+
+  clock.advance(oneDay);  // the next gift shows without a request
+  ticks(3);
+  EXPECT_TRUE(DataManager::hasNotification("402"));
 }
 
 TEST_F(RewardTest, AMissedDayIsGone) {

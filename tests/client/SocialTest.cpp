@@ -127,6 +127,31 @@ TEST_F(SocialTest, WhoIsFoundByNameCanBecomeAFriend) {
   EXPECT_FALSE(view("PlayerEmbattleView")->panel().node("add_btn").visible());
 }
 
+// From their line-up friends get words, or are friends no more.
+TEST_F(SocialTest, AFriendsLineUpLeadsToHim) {
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show);
+  ticks(20);
+  const FriendRecord first = DataManager::getFriendList().at(0);
+  View* list = view("FriendListView", ViewType::none);
+  EXPECT_FALSE(list) << "it lies on the panel of the friends";
+  tapAt({200, 330});
+  ticks(20);
+  ASSERT_TRUE(view("PlayerEmbattleView"));
+  tap("message_btn");
+  ticks(20);
+  view("MessageView")->panel().editBox("message").setText("<在吗>");
+  tap("send_btn");
+  ticks(20);
+  EXPECT_FALSE(view("MessageView"));
+  EXPECT_EQ(server.find(first.userId)->part<testserver::Mailbox>().mails.back().content,
+            "&lt;在吗&gt;");
+  tap("remove_btn");
+  ticks(20);
+  EXPECT_EQ(toast(), "删除好友成功");
+  EXPECT_FALSE(DataManager::isFriendByName(first.name));
+  EXPECT_FALSE(view("PlayerEmbattleView"));
+}
+
 TEST_F(SocialTest, AReplyStaysUntilItHasArrived) {
   link.push("Email.pushNewEmail", {{"tp", 2}});
   server.act("Email.getList", [](testserver::Player&) -> Json {

@@ -54,6 +54,25 @@ TEST_F(SocialTest, FriendsComeAndGo) {
   EXPECT_TRUE(getFriendApplyList().empty());
 }
 
+TEST_F(SocialTest, WhoComesAfterAnotherFindsNothingOfHis) {
+  Json login = snapshot();
+  saveAllUserData(login);
+  const auto meet = [] {
+    saveFriendList(json(R"([{"uid":7,"name":"甲"}])"));
+    saveEmail(json(R"([{"mid":4,"tp":1}])"));
+    saveChatMessage({.content = "在吗"});
+  };
+  meet();
+  saveAllUserData(login);  // after a lost connection
+  EXPECT_EQ(getFriendList().size(), 1U);
+  EXPECT_EQ(getEmailMaxId(), 4);
+  login["uinfo"]["pid"] = 2;
+  saveAllUserData(login);
+  EXPECT_TRUE(getFriendList().empty());
+  EXPECT_EQ(getEmailMaxId(), 0);
+  EXPECT_TRUE(getChatMessage().empty());
+}
+
 TEST_F(SocialTest, ChatKeepsItsLatestLines) {
   for (int i = 1; i <= 120; ++i) saveChatMessage({.content = std::to_string(i)});
   EXPECT_EQ(getChatMessage().size(), 50u);
