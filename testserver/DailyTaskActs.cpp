@@ -106,7 +106,7 @@ void DailyTaskActs(TestServer& on) {
   on.atLogin(
       [](Player& player, Json& /*dt*/) { player.setBadge(badge, !claimable(player).empty()); });
   on.afterActs([](Player& player) {
-    if (player.today<DayTasks>().told.news(claimable(player)).size() > 0) player.light(badge);
+    if (!player.today<DayTasks>().told.news(claimable(player)).empty()) player.light(badge);
   });
   on.act("Task.loadDailyTasks", [](Player& player) -> Json { return tasksOf(player); });
   on.act("Task.dailyReward", reward);

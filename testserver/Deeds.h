@@ -15,10 +15,9 @@ enum class Deed {
   heroLevel = 7,
   pieceLevel = 8,
   heroQuality = 10,
+  expedition = 14,
   monthCard = 15,  // it runs today
   treasure = 20,
-  expedition = 14,
-  treasureBowl = 20,
   gemAltar = 21,
   duel = 22,
   resourceStage = 23,

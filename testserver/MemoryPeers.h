@@ -57,7 +57,7 @@ class MemoryBridge : public engine::Bridge {
 
   void call(const engine::Json& request, Done done) override {
     asked.push_back(request);
-    if (stalls) return;
+    if (stalls) return waiting_.push_back(std::move(done));
     std::optional<engine::Json> answer = partner_.call(request);
     if (loses) answer.reset();
     mail_->post([done = std::move(done), answer = std::move(answer)] {
@@ -71,6 +71,7 @@ class MemoryBridge : public engine::Bridge {
   std::vector<engine::Json> asked;
 
  private:
+  std::vector<Done> waiting_;  // for an answer that never comes
   Partner& partner_;
   engine::Mailbox* mail_ = nullptr;
 };

@@ -158,6 +158,7 @@ void TestServer::passTime() {
     Json dt{{"uinfo", userInfo(player)}};
     for (const Section& section : midnightSections_) section(player, dt);
     push(*client, "User.pushMidnightData", std::move(dt));
+    lookAt(player);
     sendNews(id);
   }
   happen([this] {

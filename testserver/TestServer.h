@@ -83,7 +83,8 @@ class TestServer {
   using Section = std::function<void(Player&, Json& dt)>;
   void atLogin(Section section) { loginSections_.push_back(std::move(section)); }
   void atMidnight(Section section) { midnightSections_.push_back(std::move(section)); }
-  // What follows from acts, whichever they were: looks at each player whom one has touched.
+  // What follows from acts, whichever they were: looks at each player whom one has touched, and at
+  // all when a day begins.
   void afterActs(std::function<void(Player&)> look) { looks_.push_back(std::move(look)); }
 
   // What happens by itself, looked at every second. It may change anybody and push to him.

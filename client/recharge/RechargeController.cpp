@@ -32,25 +32,22 @@ void RechargeController::refresh() {
 }
 
 void RechargeController::buy(const GoldSetRecord& package) {
-  if (paying_) return Tips("上一笔支付还没有完成");
-  paying_ = true;
+  if (!purchase_.expired()) return Tips("上一笔支付还没有完成");
+  const auto purchase = std::make_shared<const GoldSetRecord>(package);
+  purchase_ = purchase;
   RechargeProxy::createOrder(
-      package, [this, package](const HttpData& answer) { startPay(package, answer); });
+      package, [this, purchase](const HttpData& answer) { startPay(purchase, answer); });
 }
 
-void RechargeController::startPay(const GoldSetRecord& package, const HttpData& answer) {
+void RechargeController::startPay(const Purchase& purchase, const HttpData& answer) {
   constexpr int httpOk = 200;
-  const bool reached = answer.code == httpOk;
-  if (!reached || answer.rc() != DATA_SUCC || !isFor(package, answer.data)) {
-    paying_ = false;
-    return Tips(reached ? "订单创建失败" : "网络异常,订单创建失败");
-  }
+  if (answer.code != httpOk) return Tips("网络异常,订单创建失败");
+  if (answer.rc() != DATA_SUCC || !isFor(*purchase, answer.data)) return Tips("订单创建失败");
   Tips("创建订单成功");
-  jni::startPay(answer.data, [this](const JniResult& result) { endPay(result); });
+  jni::startPay(answer.data, [this, purchase](const JniResult& result) { endPay(result); });
 }
 
 void RechargeController::endPay(const JniResult& result) {
-  paying_ = false;
   if (result.fields.is_null()) return;  // nobody knows how it ended
   if (result.status == JniResult::Status::cancelled) return Tips("取消支付");
   if (!result.done()) return Tips(result.error.empty() ? "支付失败" : result.error);

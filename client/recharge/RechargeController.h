@@ -1,5 +1,7 @@
 #pragma once
 
+#include <memory>
+
 #include "client/events/Controller.h"
 #include "client/events/RechargeEvents.h"
 #include "client/native/Jni.h"
@@ -18,11 +20,13 @@ class RechargeController : public Controller {
   void showRechargeView(const OpenRecharge& from);
   void refresh();
   void buy(const GoldSetRecord& package);
-  void startPay(const GoldSetRecord& package, const HttpData& answer);
+  using Purchase = std::shared_ptr<const GoldSetRecord>;
+  void startPay(const Purchase& purchase, const HttpData& answer);
   void endPay(const JniResult& result);
 
   RechargeView view_;
-  bool paying_ = false;  // from the tap until the payment has ended, one way or another
+  // The one under way. Whoever may still answer holds it: it ends with the last of them.
+  std::weak_ptr<const GoldSetRecord> purchase_;
 };
 
 }  // namespace client

@@ -1,5 +1,6 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/core/Alert.h"
 #include "client/core/ConfigManager.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/RechargeEvents.h"
@@ -118,6 +119,21 @@ TEST_F(RechargeTest, OnePaymentAtATimeAndARestartLosesNone) {
   game->start();
   ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
   EXPECT_EQ(DataManager::getUserInfoGold(), before + 600);
+  expectSameAsServer();
+}
+
+TEST_F(RechargeTest, AnOrderThatReachedNobodyBlocksNothing) {
+  openFromTown();
+  http.fails = true;
+  tap("cell 2");
+  ASSERT_TRUE(waitFor([this] { return view("WarnView", ViewType::warn) != nullptr; }));
+  alert("the line was cut, too");  // takes the place of "try again"
+  ticks(10);
+  tap("sure_btn");
+  ticks(10);
+  http.fails = false;
+  tap("cell 2");
+  EXPECT_TRUE(waitFor([this] { return toast() == "支付成功"; }));
   expectSameAsServer();
 }
 
