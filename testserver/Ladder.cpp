@@ -1,50 +1,100 @@
 #include "testserver/Ladder.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
+#include "client/store/Ladder.h"
+#include "testserver/Mailbox.h"
+
 namespace testserver {
+namespace {
 
-void fields(client::Fields& field, LadderStanding& standing) {
-  field("place", standing.place);
-  field("best", standing.best);
+using client::ItemType;
+
+constexpr std::int64_t betweenFights = 10 * 60 * 1000;  // of neighbours
+
+}  // namespace
+
+void fields(client::Fields& field, LadderBook& book) {
+  field("order", book.order);
+  field("paid", book.paid);
 }
+void fields(client::Fields& field, LadderStanding& standing) { field("best", standing.best); }
 
-std::vector<std::string>& Ladder::all() {
-  if (order_.empty()) order_ = on_.neighbours();
-  return order_;
+std::vector<std::string>& Ladder::order() {
+  auto& order = on_.common<LadderBook>().order;
+  if (order.size() < on_.neighbours().size())
+    for (const std::string& one : on_.neighbours())
+      if (!std::ranges::count(order, one)) order.push_back(one);
+  return order;
 }
 
 int Ladder::placeOf(const Player& player) {
-  for (std::size_t i = 0; i < all().size(); ++i)
-    if (on_.players().at(order_[i]).user.playerId == player.user.playerId)
-      return static_cast<int>(i) + 1;
-  for (const auto& [account, known] : on_.players()) {
-    if (known.user.playerId != player.user.playerId) continue;
-    const int kept = on_.player(account).part<LadderStanding>().place;
-    const auto size = static_cast<int>(order_.size());
-    const int place = kept > 0 ? std::min(kept, size + 1) : size + 1;
-    order_.insert(order_.begin() + place - 1, account);
-    keepPlace(account);
-    return place;
-  }
-  return 0;
+  const auto found = std::ranges::find(order(), on_.idOf(player));
+  return found == order().end() ? 0 : static_cast<int>(found - order().begin()) + 1;
 }
 
-const std::string& Ladder::at(int place) { return all().at(static_cast<std::size_t>(place) - 1); }
+int Ladder::join(Player& player) {
+  if (const int place = placeOf(player)) return place;
+  order().push_back(on_.idOf(player));
+  return player.part<LadderStanding>().best = size();
+}
 
-void Ladder::exchange(Player& winner, Player& beaten) {
+const Player& Ladder::at(int place) {
+  return on_.players().at(order().at(static_cast<std::size_t>(place) - 1));
+}
+
+void Ladder::swap(int from, int to) {
+  std::swap(order().at(static_cast<std::size_t>(from) - 1),
+            order().at(static_cast<std::size_t>(to) - 1));
+}
+
+void Ladder::exchange(Player& winner, const Player& beaten) {
   const int from = placeOf(winner), to = placeOf(beaten);
   if (to >= from) return;
-  std::swap(order_[static_cast<std::size_t>(from) - 1], order_[static_cast<std::size_t>(to) - 1]);
-  keepPlace(at(from));
-  keepPlace(at(to));
+  swap(from, to);
+  int& best = winner.part<LadderStanding>().best;
+  best = best ? std::min(best, to) : to;
 }
 
-void Ladder::keepPlace(const std::string& account) {
-  const auto found = std::ranges::find(order_, account);
-  auto& standing = on_.player(account).part<LadderStanding>();
-  standing.place = static_cast<int>(found - order_.begin()) + 1;
-  standing.best = standing.best ? std::min(standing.best, standing.place) : standing.place;
+// --- What happens by itself
+
+void Ladder::passTime() {
+  if (on_.playing().empty()) return;
+  const engine::LocalTime time = on_.clock().local(on_.now());
+  const int today = (time.year * 100 + time.month) * 100 + time.day;
+  if (const int paid = std::exchange(on_.common<LadderBook>().paid, today); paid && paid != today)
+    pay();
+  if (on_.now() < nextFight_) return;
+  if (nextFight_) letNeighbourFight();
+  nextFight_ = on_.now() + betweenFights;
+}
+
+void Ladder::pay() {
+  for (int place = 1; place <= size(); ++place) {
+    const std::string& who = order().at(static_cast<std::size_t>(place) - 1);
+    const auto [ingots, prestige] = client::DataManager::getPkRankScore(place);
+    if (on_.isNeighbour(who) || !(ingots || prestige)) continue;
+    post(on_.player(who),
+         {.tp = client::MailKind::system,
+          .title = "论剑排名奖励",
+          .content = fmt::format("你在论剑中排名第{}，奖励请查收。", place),
+          .tls = {{ItemType::ingots, static_cast<int>(ItemType::ingots), ingots},
+                  {ItemType::prestige, static_cast<int>(ItemType::prestige), prestige}}},
+         on_.now());
+  }
+}
+
+// So that places change while a player is away.
+void Ladder::letNeighbourFight() {
+  const int from = on_.random().whole(2, size());
+  const int to = from - on_.random().whole(1, std::max(1, from / 5));
+  if (!on_.isNeighbour(order().at(static_cast<std::size_t>(from) - 1))) return;
+  const Encounter encounter{.attackers = teamOf(at(from)), .defenders = teamOf(at(to))};
+  if (encounter.defenders.empty() ||
+      on_.battlefield().decide(encounter).result == client::FightOutcome::attackerWon)
+    swap(from, to);
 }
 
 }  // namespace testserver

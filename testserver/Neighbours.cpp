@@ -1,4 +1,5 @@
 #include "client/tables/StaticData.h"
+#include "testserver/CampaignRoad.h"
 #include "testserver/Makers.h"
 #include "testserver/TestServer.h"
 
@@ -19,6 +20,9 @@ Player neighbour(int number, engine::Random& random) {
   user.heroBagLimit = user.equipBagLimit = 50;
   user.playerId = client::WireId(firstPlayerId + number);
   makers::gatherTeam(player, 3 * number);
+  auto& road = player.part<CampaignRoad>();
+  road.winChapters(client::SceneType::normal, static_cast<std::size_t>(user.level / 7));
+  road.winChapters(client::SceneType::elite, static_cast<std::size_t>(user.level / 12));
   return player;
 }
 

@@ -1,7 +1,7 @@
 #include <algorithm>
 
+#include "client/core/Config.h"
 #include "client/store/Ladder.h"
-#include "client/store/Leaderboards.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Deeds.h"
 #include "testserver/Ladder.h"
@@ -65,7 +65,7 @@ class Rivals {
   Ladder& ladder() { return ladder_; }
 
   Json standing(Player& player) {
-    const int place = ladder_.placeOf(player);
+    const int place = ladder_.join(player);
     const auto& today = player.today<Challenges>();
     return {{"pkt", challengesLeft(player)},
             {"fr", player.part<LadderStanding>().best},
@@ -78,8 +78,8 @@ class Rivals {
   }
 
   // From just above the player to some fifth above him; near the top those below as well.
-  Json offer(const Player& player) {
-    const int own = ladder_.placeOf(player);
+  Json offer(Player& player) {
+    const int own = ladder_.join(player);
     Json rows = Json::array();
     std::vector<int> places;
     const int stride = std::max(1, own / 20);
@@ -88,14 +88,14 @@ class Rivals {
     for (int below = own + 1; std::ssize(places) < offered && below <= ladder_.size(); ++below)
       places.push_back(below);
     for (const int place : places)
-      if (place >= 1) rows.push_back(rowOf(on_.players().at(ladder_.at(place)), place));
+      if (place >= 1) rows.push_back(rowOf(ladder_.at(place), place));
     return rows;
   }
 
   Json best() {
     Json rows = Json::array();
     for (int place = 1; place <= std::min(shownPlaces, ladder_.size()); ++place)
-      rows.push_back(rowOf(on_.players().at(ladder_.at(place)), place));
+      rows.push_back(rowOf(ladder_.at(place), place));
     return rows;
   }
 
@@ -108,6 +108,12 @@ class Rivals {
 
 void PkActs(TestServer& on) {
   const auto rivals = std::make_shared<Rivals>(on);
+  on.whenTimePasses([rivals] { rivals->ladder().passTime(); });
+  const auto tellStanding = [rivals](Player& player, Json& dt) {
+    if (player.user.level >= client::Config::pk_min_level) dt["pkif"] = rivals->standing(player);
+  };
+  on.atLogin(tellStanding);
+  on.atMidnight(tellStanding);
   on.act("Pk.enter", [rivals](Player& player) -> Json {
     return {{"upi", rivals->standing(player)}, {"ps", rivals->offer(player)}};
   });
@@ -145,7 +151,7 @@ void PkActs(TestServer& on) {
           [&on, rivals](Player& player, const Json& asked, const Outcome&,
                         FightResultRecord& answer) {
             Player& rival = *on.find(WireId(engine::json::at(asked, "pa")));
-            const int before = rivals->ladder().placeOf(player);
+            const int before = rivals->ladder().join(player);
             const int best = player.part<LadderStanding>().best;
             const int prestige = answer.won() ? prestigeAt(before) : prestigeOfLoss;
             if (answer.won()) rivals->ladder().exchange(player, rival);
@@ -157,54 +163,6 @@ void PkActs(TestServer& on) {
             answer.dropList =
                 client::Drop{.gold = ingots, .prestige = prestige, .ladderRankBefore = before};
           }};
-
-  // --- The boards of the whole server
-
-  on.act("Rank.getRanks", [&on, rivals](Player& player, const Json& ask) -> Json {
-    const auto type = static_cast<client::RankType>(engine::json::small(ask, "tp", 8));
-    on.neighbours();
-    struct Row {
-      const Player* who;
-      std::int64_t value;
-      std::string hero;
-    };
-    std::vector<Row> rows;
-    for (const auto& [account, one] : on.players()) {
-      if (!one.created) continue;
-      Row row{.who = &one, .value = one.power()};
-      if (type == client::RankType::level) row.value = one.user.level;
-      if (type == client::RankType::hero && !one.heroes.empty()) {
-        const auto strongest = std::ranges::max_element(
-            one.heroes, {}, [](const client::HeroRecord& hero) { return hero.sword(); });
-        row.value = strongest->sword();
-        row.hero = strongest->row().heroName;
-      }
-      rows.push_back(std::move(row));
-    }
-    std::ranges::stable_sort(rows, [type](const Row& a, const Row& b) {
-      if (type == client::RankType::vip && a.who->user.vipLevel != b.who->user.vipLevel)
-        return a.who->user.vipLevel > b.who->user.vipLevel;
-      return a.value > b.value;
-    });
-    if (type == client::RankType::athletics)
-      std::ranges::sort(rows, {},
-                        [&](const Row& row) { return rivals->ladder().placeOf(*row.who); });
-    constexpr std::size_t most = 100;
-    Json told = Json::array();
-    int own = 0;
-    for (std::size_t i = 0; i < rows.size(); ++i) {
-      const Row& row = rows[i];
-      const int place = static_cast<int>(i) + 1;
-      if (row.who->user.playerId == player.user.playerId) own = place;
-      if (i < most)
-        told.push_back({{"rk", place},
-                        {"vl", row.value},
-                        {"un", row.who->user.username},
-                        {"vp", row.who->user.vipLevel},
-                        {"nn", row.hero}});
-    }
-    return {{"tp", static_cast<int>(type)}, {"ur", own}, {"ul", told}};
-  });
 }
 
 }  // namespace testserver

@@ -206,7 +206,6 @@ void fields(client::Fields& field, Player& player) {
   field("gems", player.gems);
   field("guideKeys", player.guideKeys);
   field("badges", player.badges);
-  field("ladder", player.ladder);
   field("made", player.made);
   field("day", player.day);
   field("parts", player.parts);

@@ -98,9 +98,8 @@ struct Player {
   std::vector<client::GemCount> gems;
   std::vector<std::string> guideKeys;
   std::vector<std::string> badges;
-  Json ladder = Json::object();  // as it is sent
-  int made = 0;                  // how many heroes and pieces he has ever got
-  int day = 0;                   // when he was last here, as 20261223
+  int made = 0;  // how many heroes and pieces he has ever got
+  int day = 0;   // when he was last here, as 20261223
   Parts parts, daily;
 
   // Ends the act with that code unless the condition holds.

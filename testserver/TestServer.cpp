@@ -15,7 +15,6 @@ void allActs(TestServer& server);
 namespace {
 constexpr const char* playersFile = "players.json";
 constexpr const char* commonFile = "common.json";
-bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
 }  // namespace
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*this); }

@@ -102,6 +102,7 @@ class TestServer {
   // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
   const std::vector<std::string>& neighbours();
   const std::string& idOf(const Player& player) const;
+  static bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }
   // By the id that clients see; null when there is nobody.
   Player* find(const client::WireId& playerId);
   Player* findByName(const std::string& name);

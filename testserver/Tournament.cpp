@@ -112,10 +112,6 @@ TournamentDay::Contender& TournamentDay::of(const std::string& who) {
 
 // --- The day goes on
 
-bool Tournament::isNeighbour(const std::string& who) const {
-  return std::ranges::count(on_.neighbours(), who) > 0;
-}
-
 void Tournament::passTime() {
   // Nobody has to play for those who don't look.
   if (watching_.empty() && day().contenders.empty()) return;
@@ -170,7 +166,7 @@ void Tournament::sendNeighbour(std::int64_t at) {
     return claimPlace(idle[on_.random().whole(0, static_cast<int>(idle.size()) - 1)], at);
   std::vector<int> players;
   for (int place = 1; place <= count; ++place)
-    if (!isNeighbour(day.places[place - 1].holder)) players.push_back(place);
+    if (!on_.isNeighbour(day.places[place - 1].holder)) players.push_back(place);
   const int place = players.empty() || on_.random().whole(0, 1)
                         ? on_.random().whole(1, count)
                         : players[on_.random().whole(0, static_cast<int>(players.size()) - 1)];
@@ -217,7 +213,7 @@ void Tournament::challenge(const std::string& who, int place, std::int64_t at) {
     day.places[place - 1].holder = who;
     challenger.message = fmt::format("你击败了{}，抢下了席位", other);
     defender.message = fmt::format("席位被{}抢走了，休整后可以再报名", name);
-    if (!isNeighbour(holder))
+    if (!on_.isNeighbour(holder))
       on_.player(holder).push("Contest.pushMsg",
                               client::ArenaTip{1, fmt::format("你的席位被【{}】抢走了", name)});
   } else {
@@ -260,7 +256,7 @@ bool Tournament::winsAgainst(const std::string& attacker, const std::string& def
   const engine::LocalTime time = on_.clock().local(at);
   for (const auto& [who, foe, wins] :
        {std::tuple(attacker, &other, won), std::tuple(defender, &one, !won)}) {
-    if (isNeighbour(who)) continue;
+    if (on_.isNeighbour(who)) continue;
     Player& own = on_.player(who);
     own.part<TournamentPast>().add(
         {.won = wins,
@@ -271,7 +267,7 @@ bool Tournament::winsAgainst(const std::string& attacker, const std::string& def
     if ((round || who == attacker) && on_.now() - at < minute)
       own.pushLater("Contest.pushBattle", match.told);
   }
-  if (round || !isNeighbour(attacker) || !isNeighbour(defender)) matches_.push_back(match);
+  if (round || !on_.isNeighbour(attacker) || !on_.isNeighbour(defender)) matches_.push_back(match);
   return won;
 }
 
@@ -394,7 +390,7 @@ Status Tournament::statusFor(const std::string& who) {
 void Tournament::payOut() {
   const TournamentDay day = this->day();
   for (const TournamentDay::Contender& one : day.contenders) {
-    if (isNeighbour(one.who)) continue;
+    if (on_.isNeighbour(one.who)) continue;
     Player& own = on_.player(one.who);
     if (const int place = day.placeOf(one.who))
       awardPlace(own, day.places[place - 1].lostIn, on_.now());

@@ -70,7 +70,6 @@ class Tournament {
 
   TournamentDay& day() { return on_.common<TournamentDay>(); }
   const Player& player(const std::string& who) const { return on_.players().at(who); }
-  bool isNeighbour(const std::string& who) const;
   void goOn();
   void receiveVisits(std::int64_t until);
   void sendNeighbour(std::int64_t at);

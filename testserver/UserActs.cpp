@@ -51,7 +51,6 @@ void UserActs(TestServer& on) {
     dt["rgs"] = keys;
     dt["bpt"] = purchases.done + 1;
     dt["nbpc"] = purchases.price();
-    dt["pkif"] = player.ladder;
     dt["tis"] = Json::array();
   });
   on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {

@@ -6,6 +6,7 @@
 #include "testserver/Festivals.h"
 #include "testserver/Makers.h"
 #include "testserver/TestServer.h"
+#include "testserver/TournamentPast.h"
 
 // The player who has come some way: whoever builds or tests a screen finds something of every kind
 // with him, and room for more.
@@ -122,6 +123,14 @@ void fillBag(Player& player) {
   player.give(things);
 }
 
+void rememberTournaments(Player& player) {
+  auto& past = player.part<TournamentPast>();
+  past.best = 4;
+  past.add({false, "12-21 12:40", "第三轮", "欧阳清"});
+  past.add({true, "12-22 12:30", "第一轮", "东郭鱼柳"});
+  past.add({false, "12-22 12:35", "第二轮", "沈舟"});
+}
+
 }  // namespace
 
 Player& TestServer::letIn(const std::string& id) {
@@ -133,7 +142,7 @@ Player& TestServer::letIn(const std::string& id) {
   openMeridians(player);
   gatherPieces(player);
   fillBag(player);
-  player.ladder = {{"pkt", 5}, {"rk", 128}, {"fr", 97}, {"sc", 640}};
+  rememberTournaments(player);
   player.badges = {"201"};
   for (const int ingots : {250, 980}) recharged(player, ingots);
   spent(player, Spending::recruiting, 540);

@@ -10,6 +10,7 @@
 #include "client/events/ArenaEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
+#include "engine/actions/Action.h"
 
 namespace client {
 namespace {
@@ -64,28 +65,39 @@ std::string BracketBoard::slotOf(const Bracket::Label& label) const {
 }
 
 void BracketBoard::showBracket(const Bracket& bracket) {
-  constexpr Vec2 fromTrophy{0, -45};
   for (const auto& slot : std::exchange(taken_, {})) slot->setVisible(true);
   const auto labels = std::make_shared<Node>();
-  for (const Bracket::Label& label : bracket.labels) {
-    const auto slot = has(slotOf(label));
-    if (!slot) continue;  // more than fit into the bracket
-    const bool champion = label.slot == 0;
-    labels
-        ->put<PlayerLabel>(slot->position() + (champion ? fromTrophy : manner_.fromSlot), 0,
-                           label.player, champion || manner_.bigLabels, label.out)
-        ->setName(slotOf(label));
-    if (label.player.isFree()) continue;
-    slot->setVisible(false);
-    taken_.push_back(slot);
-  }
+  for (const Bracket::Label& label : bracket.labels) addLabel(*labels, label);
   setChild("labels", labels, labelsZ);
+  columns_ = bracket.labels.empty() ? 0 : bracket.labels.back().column + 1;
+  showReports(bracket.matches);
+}
+
+void BracketBoard::addLabel(Node& labels, const Bracket::Label& label) {
+  const auto slot = has(slotOf(label));
+  if (!slot) return;  // more than fit into the bracket
+  constexpr Vec2 fromTrophy{0, -45};
+  const bool champion = label.slot == 0;
+  const auto shown =
+      labels.put<PlayerLabel>(slot->position() + (champion ? fromTrophy : manner_.fromSlot), 0,
+                              label.player, champion || manner_.bigLabels, label.out);
+  shown->setName(slotOf(label));
+  if (label.player.isFree()) return;
+  slot->setVisible(false);
+  taken_.push_back(slot);
+  if (champion) shown->put<Sprite>({0, 50}, -1, "UIFightResult/light.png")->setScale({0.34F, 0.5F});
+  if (columns_ == 0 || label.column < columns_) return;
+  shown->setScale(0);
+  shown->run(ease(Easing::bounceOut, scaleTo(0.5, 1)));
+}
+
+void BracketBoard::showReports(const std::vector<Bracket::Match>& matches) {
   for (int number = 1; const auto report = has(fmt::format("report_{}_btn", number)); ++number) {
-    const bool fought = number <= std::ssize(bracket.matches);
+    const bool fought = number <= std::ssize(matches);
     report->setVisible(fought);
     node(fmt::format("report_{}", number)).setVisible(fought);
     if (fought)
-      button(fmt::format("report_{}_btn", number)).onTap([match = bracket.matches[number - 1]] {
+      button(fmt::format("report_{}_btn", number)).onTap([match = matches[number - 1]] {
         watch(match);
       });
   }
@@ -103,7 +115,9 @@ GroupBrackets::GroupBrackets()
   const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
   tabs->standAt(node("tabs").position(), {94, 0});
   tabs->setToggleFunc([this](int group) {
-    if (std::exchange(group_, group) != group) update();
+    if (std::exchange(group_, group) == group) return;
+    forget();
+    update();
   });
   tabs->setName("groups");
   addChild(tabs, buttonsZ);

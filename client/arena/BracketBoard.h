@@ -28,11 +28,15 @@ class BracketBoard : public TournamentPhase {
       : TournamentPhase(uiName), manner_(manner) {}
 
   void showBracket(const Bracket& bracket);
+  void forget() { columns_ = 0; }  // another bracket comes next
 
  private:
   std::string slotOf(const Bracket::Label& label) const;
+  void addLabel(Node& labels, const Bracket::Label& label);
+  void showReports(const std::vector<Bracket::Match>& matches);
 
   Manner manner_;
+  int columns_ = 0;  // that have been shown; later ones come in before the player's eyes
   std::vector<std::shared_ptr<Node>> taken_;  // places whose own picture gives way to a player
 };
 

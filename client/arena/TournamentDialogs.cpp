@@ -52,7 +52,8 @@ void TournamentHistoryView::update(const std::vector<ContestHistoryRecord>& figh
   area->setPosition(corner);
   const auto lines = area->content().add<engine::RichText>(window.width, 8.F);
   for (const ContestHistoryRecord& fight : fights) lines->addRow(lineOf(fight));
-  area->setContentSize({window.width, lines->size().height});
+  lines->setPosition({0, lines->height()});
+  area->setContentSize({window.width, lines->height()});
   area->showStart();
   panel().setChild("fights", area);
   panel().node("tips1").setVisible(fights.empty());

@@ -5,37 +5,30 @@
 namespace client {
 
 TournamentProxy::TournamentProxy() {
-  serve(Requests::ArenaProxy_enter, &TournamentProxy::enter, &TournamentProxy::done);
-  serve(Requests::ArenaProxy_reg, &TournamentProxy::signUp, &TournamentProxy::done);
-  serve(Requests::ArenaProxy_endCoolTime, &TournamentProxy::endCoolDown, &TournamentProxy::done);
-  serve(Requests::ArenaProxy_bet, &TournamentProxy::bet, &TournamentProxy::done);
-  serve(Requests::ArenaProxy_getReport, &TournamentProxy::report, &TournamentProxy::done);
-  serve(Requests::ArenaProxy_getHistorys, &TournamentProxy::history, &TournamentProxy::historyRq);
+  const auto done = [](const ServerMessage& reply) { return reply.succeeded(); };
+  serve(Requests::ArenaProxy_enter, "Contest.enter", done);
+  serve(Requests::ArenaProxy_reg, "Contest.reg", done);
+  serve(Requests::ArenaProxy_endCoolTime, "Contest.endCoolTime", done);
+  serve(Requests::ArenaProxy_bet, "Contest.bet", done);
+  serve(Requests::ArenaProxy_getReport, &TournamentProxy::report, &TournamentProxy::reportRq);
+  serve(Requests::ArenaProxy_getHistorys, "Contest.getHistorys",
+        [](const ServerMessage& reply) -> std::vector<ContestHistoryRecord> {
+          if (!reply.succeeded()) return {};
+          return readList<ContestHistoryRecord>(engine::json::at(reply.dt, "ls"));
+        });
   serve(Requests::ArenaProxy_userDetail, &TournamentProxy::userDetail,
         &TournamentProxy::userDetailRq);
   takePush("Contest.pushStatus", &TournamentProxy::pushStatus);
   takePush("Contest.pushMsg", &TournamentProxy::pushMsg);
 }
 
-int TournamentProxy::enter(const NoData& /*ask*/) { return NetReqAct("Contest.enter"); }
-int TournamentProxy::signUp(const NoData& /*ask*/) { return NetReqAct("Contest.reg"); }
-int TournamentProxy::endCoolDown(const NoData& /*ask*/) { return NetReqAct("Contest.endCoolTime"); }
-int TournamentProxy::bet(const BetOnFinalist& ask) {
-  return NetReqAct("Contest.bet", writeRecord(ask));
-}
 int TournamentProxy::report(const TournamentReport& ask) {
   enum Kind { own = 1, ofOthers = 2 };
   if (ask.attacker.empty()) return NetReqAct("Contest.getReport", {{"tp", own}});
   return NetReqAct("Contest.getReport",
                    {{"tp", ofOthers}, {"aun", ask.attacker}, {"dun", ask.defender}});
 }
-bool TournamentProxy::done(const ServerMessage& reply) { return reply.succeeded(); }
-
-int TournamentProxy::history(const NoData& /*ask*/) { return NetReqAct("Contest.getHistorys"); }
-std::vector<ContestHistoryRecord> TournamentProxy::historyRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return {};
-  return readList<ContestHistoryRecord>(engine::json::at(reply.dt, "ls"));
-}
+bool TournamentProxy::reportRq(const ServerMessage& reply) { return reply.succeeded(); }
 
 int TournamentProxy::userDetail(const std::string& name) {
   return NetReqAct("Pk.userDetail", {{"un", name}});

@@ -10,15 +10,8 @@ class TournamentProxy : public Proxy {
   TournamentProxy();
 
  private:
-  int enter(const NoData& ask);
-  int signUp(const NoData& ask);
-  int endCoolDown(const NoData& ask);
-  int bet(const BetOnFinalist& ask);
   int report(const TournamentReport& ask);
-  bool done(const ServerMessage& reply);
-
-  int history(const NoData& ask);
-  std::vector<ContestHistoryRecord> historyRq(const ServerMessage& reply);
+  bool reportRq(const ServerMessage& reply);
   int userDetail(const std::string& name);
   std::optional<PlayerDetailRecord> userDetailRq(const ServerMessage& reply);
 

@@ -17,7 +17,7 @@ inline constexpr Request<NoData, std::optional<Rivals>> PkProxy_refresh{"PkProxy
 inline constexpr Request<NoData, Rivals> PkProxy_loadRank{"PkProxy.loadRank"};
 inline constexpr Request<WireId, std::optional<PlayerDetailRecord>> PkProxy_userDetail{
     "PkProxy.userDetail"};
-inline constexpr Request<NoData, int> PkProxy_buyChance{"PkProxy.buyChance"};  // the server's code
+inline constexpr Request<BuyChallenge, int> PkProxy_buyChance{"PkProxy.buyChance"};  // its code
 }  // namespace Requests
 
 }  // namespace client

@@ -4,8 +4,12 @@
 
 namespace client {
 
+struct ShowContests {
+  int index = 1;  // the entry with which the list begins
+};
+
 namespace Events {
-inline constexpr Event<> Pvp_Controller_PvpView_Show{"Pvp_Controller_PvpView_Show"};
+inline constexpr Event<ShowContests> Pvp_Controller_PvpView_Show{"Pvp_Controller_PvpView_Show"};
 }  // namespace Events
 
 }  // namespace client

@@ -58,6 +58,7 @@ constexpr Row ErrorMap[] = {
     {"Chat.sendMessageRq", 2008, "您说话太快了,请先停下来喝杯茶吧"},
     {"Chat.sendMessageRq", 2009, "世界聊天需要vip等级1开放"},
     {"Battle.fightRq", 2001, "现在不能出战"},
+    {"Battle.fightRq", 2002, "找不到这位对手"},
     {"Contest.regRq", 2001, "现在不是报名时间"},
     {"Contest.regRq", 2002, "还在休整中，请稍候"},
     {"Contest.regRq", 2003, "你已经占有席位"},

@@ -49,7 +49,7 @@ PkRewardListView::PkRewardListView()
 
 void PkRewardListView::update() {
   bindClose(panel().button("close_btn"));
-  constexpr Size window{410, 340}, table{410, 890};
+  constexpr Size window{410, 362}, table{410, 890};
   constexpr Color brown{74, 47, 0};
   const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
   area->setPosition({195, 40});

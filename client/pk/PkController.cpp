@@ -74,8 +74,8 @@ void PkController::refresh() {
   });
 }
 
-void PkController::buyChallenge(const BuyChallenge& /*purchase*/) {
-  sendReq(Requests::PkProxy_buyChance, {}, [this](int code) {
+void PkController::buyChallenge(const BuyChallenge& purchase) {
+  sendReq(Requests::PkProxy_buyChance, purchase, [this](int code) {
     constexpr int noneLeft = 2005;
     if (code == noneLeft) return Tips("已达到今天购买上限");
     if (code != DATA_SUCC) return Tips("购买失败");

@@ -32,6 +32,8 @@ Rivals PkProxy::enterRq(const ServerMessage& reply) {
 int PkProxy::refresh(const NoData& /*ask*/) { return NetReqAct("Pk.replace"); }
 std::optional<Rivals> PkProxy::refreshRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return std::nullopt;
+  constexpr int price = 100;
+  book(reply, {{ItemType::copper, 0, -price}});
   return rivalsOf(reply);
 }
 
@@ -50,7 +52,13 @@ std::optional<PlayerDetailRecord> PkProxy::userDetailRq(const ServerMessage& rep
   return readRecord<PlayerDetailRecord>(reply.dt);
 }
 
-int PkProxy::buyChance(const NoData& /*ask*/) { return NetReqAct("Pk.buyNum"); }
-int PkProxy::buyChanceRq(const ServerMessage& reply) { return reply.rc; }
+int PkProxy::buyChance(const BuyChallenge& ask) {
+  price_ = ask.cost;
+  return NetReqAct("Pk.buyNum");
+}
+int PkProxy::buyChanceRq(const ServerMessage& reply) {
+  if (reply.succeeded()) book(reply, {{ItemType::ingots, 0, -price_}});
+  return reply.rc;
+}
 
 }  // namespace client

@@ -18,8 +18,10 @@ class PkProxy : public Proxy {
   Rivals loadRankRq(const ServerMessage& reply);
   int userDetail(const WireId& player);
   std::optional<PlayerDetailRecord> userDetailRq(const ServerMessage& reply);
-  int buyChance(const NoData& ask);
+  int buyChance(const BuyChallenge& ask);
   int buyChanceRq(const ServerMessage& reply);
+
+  std::int64_t price_ = 0;  // of the challenge that is being bought
 };
 
 }  // namespace client

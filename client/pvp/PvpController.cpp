@@ -1,7 +1,5 @@
 #include "client/pvp/PvpController.h"
 
-#include "client/events/PvpEvents.h"
-
 namespace client {
 
 void PvpController::initListeners() { opens(Events::Pvp_Controller_PvpView_Show, hall_); }

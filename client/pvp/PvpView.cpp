@@ -65,9 +65,12 @@ PvpView::PvpView() : View("PvpView", "pvp.PvpUI", ViewType::panel) { manner_.lis
 
 void PvpView::initUI() { bindBack(panel().button("back_btn")); }
 
-void PvpView::update() {
+void PvpView::update(const ShowContests& ask) {
+  constexpr float step = 220;
   const auto modes = DataManager::getPvpConfig();
   panel().list().fill(std::vector(modes.begin(), modes.end()), showGate);
+  if (ask.index > 1)
+    panel().list().area().setOffsetSilently({step * static_cast<float>(1 - ask.index), 0});
 }
 
 }  // namespace client

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/events/PvpEvents.h"
 #include "client/layer/View.h"
 
 namespace client {
@@ -8,7 +9,7 @@ namespace client {
 class PvpView : public View {
  public:
   PvpView();
-  void update();
+  void update(const ShowContests& ask);
 
  protected:
   void initUI() override;

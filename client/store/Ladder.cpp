@@ -60,7 +60,7 @@ void fields(Fields& field, PkPlayerRecord& player) {
   field("rk", player.totalRank);
   field("sc", player.score);
   field("vl", player.vipLevel);
-  field("img", player.imgId, 101);
+  field("img", player.imgId, 999901);
   field("cor", player.color);
   field("att", player.strength);
 }

@@ -36,7 +36,12 @@ void ContestStops(Stops& tour) {
        {"PkResultFailedView", ViewType::dialog,
         open(Events::Pk_Controller_PkResultView_Show, fight(FightOutcome::defenderWon))},
        {"PkHistoryResultView", ViewType::dialog,
-        open(Events::Pk_Controller_HistroyResultView_Show)},
+        [] {
+          DataManager::saveUserPkInfo({{"rk", 95}, {"fr", 95}});
+          DataManager::saveUserPKPreRank(120);
+          DataManager::savePkGoldAward(125);
+          dispatchEvent(Events::Pk_Controller_HistroyResultView_Show);
+        }},
        {"RankListView", ViewType::dialog, open(Events::RankList_Controller_RankListView_Show)}});
 }
 

@@ -64,6 +64,13 @@ TEST_F(LadderTest, OtherRivalsCostCopperOnce) {
   tap("fresh_btn");
   ticks(5);
   EXPECT_EQ(DataManager::getUserInfo().copper, copper - 100);
+  // Some servers send no profile: then the answer counts.
+  link.holdAnswers = true;
+  tap("fresh_btn");
+  link.say(
+      Json({{"act", "Pk.replaceRq"}, {"rc", 1000}, {"reqId", link.sent.back()["reqId"]}}).dump());
+  ticks(5);
+  EXPECT_EQ(DataManager::getUserInfo().copper, copper - 200);
 }
 
 }  // namespace
