@@ -1,6 +1,6 @@
 #include "client/components/Toast.h"
-#include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/ShowReward.h"
 #include "client/store/PlayerState.h"
 #include "client/upgradestar/UpgradeStarController.h"
 
@@ -58,7 +58,7 @@ UpgradeStarProxy::UpgradeStarProxy() {
     DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "bo"));
     if (answer.back) {
       DataManager::applyDrop(*answer.back);
-      dispatchEvent(Events::Bag_Controller_BagView_OpenBox, *answer.back);
+      showReward(*answer.back);
     }
     return answer;
   };
