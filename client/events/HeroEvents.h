@@ -96,7 +96,6 @@ inline constexpr Event<HeroNode> Hero_Controller_QuikLightShow{"Hero_Controller_
 inline constexpr Event<LightNode> Hero_Controller_HeroProxy_LightNode{
     "Hero_Controller_HeroProxy_LightNode"};
 inline constexpr Event<> Hero_Controller_NeedNotice{"Hero_Controller_NeedNotice"};
-// Not built yet.
 // The formation shows somebody whose values have changed; by his place, 0: any.
 inline constexpr Event<int> Hero_Controller_HeroEmbattleView_Update{
     "Hero_Controller_HeroEmbattleView_Update"};

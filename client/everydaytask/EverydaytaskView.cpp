@@ -31,6 +31,7 @@ namespace {
 constexpr int monthCard = 15;
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
+constexpr float rewardsWidth = 224;   // up to the button
 constexpr float betweenRewards = 14, unknownWidth = 24;
 
 Meal servedNow() {
@@ -104,21 +105,24 @@ std::vector<DailyTaskRecord> tasksToShow(Meal served) {
 }
 
 void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
-  Vec2 at = firstReward;
+  const auto line = row.put<Node>(firstReward, 3);
+  Vec2 at;
   for (const ItemRef& reward : rewards) {
     TextOptions look{.size = 16, .align = Align::left};
     if (reward.type == ItemType::experience) look.color = experienceColor;
     std::string name = getToolName(reward);
     if (name.empty()) {  // a thing that only the server knows
-      const auto icon = row.put<ToolIcon>(at + Vec2{unknownWidth / 2, 0}, 3, reward);
+      const auto icon = line->put<ToolIcon>(at + Vec2{unknownWidth / 2, 0}, 0, reward);
       icon->setScale(unknownWidth / icon->size().width);
       at.x += unknownWidth;
     }
     const auto label = CreateStrokeLabel(fmt::format("{}  {}", name, reward.count), look);
     label->setPosition(at);
-    row.addChild(label, 3);
+    line->addChild(label);
     at.x += label->size().width + betweenRewards;
   }
+  const float width = at.x - betweenRewards;
+  if (width > rewardsWidth) line->setScale(rewardsWidth / width);
 }
 
 void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {

@@ -44,9 +44,11 @@ class Proxy {
              std::type_identity_t<std::function<Answer(const ServerMessage&)>> answer) {
     served_[std::string(request.name)] = {
         [act](const std::any& ask) {
-          if constexpr (std::is_same_v<Ask, NoData>) return NetReqAct(act);
-          if constexpr (!std::is_same_v<Ask, NoData>)
+          if constexpr (std::is_same_v<Ask, NoData>) {
+            return NetReqAct(act);
+          } else {
             return NetReqAct(act, writeRecord(std::any_cast<const Ask&>(ask)));
+          }
         },
         [answer = std::move(answer)](const ServerMessage& message) {
           return std::any(answer(message));
