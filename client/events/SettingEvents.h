@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "client/events/Event.h"
@@ -15,7 +16,7 @@ inline constexpr Event<std::string> Setting_Controller_GiftCode_receive{
 }  // namespace Events
 
 namespace Requests {
-inline constexpr Request<std::string, ServerMessage> SettingProxy_giftCodeReceive{
+inline constexpr Request<std::string, std::optional<Drop>> SettingProxy_giftCodeReceive{
     "SettingProxy.giftCodeReceive"};
 }
 

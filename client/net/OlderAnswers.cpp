@@ -15,8 +15,6 @@ using engine::json::small;
 constexpr auto succeeded = OlderAnswer::succeeded;
 constexpr auto always = OlderAnswer::always;
 constexpr auto devoured = [](int rc) { return rc == DATA_SUCC || rc == 1001; };
-// An advancement that failed by chance has used up its heroes all the same.
-constexpr auto advancedOrFailed = [](int rc) { return rc == DATA_SUCC || rc == 2005; };
 constexpr auto notSoldOut = [](int rc) { return rc != 2001; };
 
 void drop(const Json& part) { DataManager::applyDrop(readRecord<Drop>(part)); }
@@ -47,22 +45,6 @@ void vip(const Json& dt) {
   DataManager::saveVipLevel(small(dt, "lv"));
 }
 
-void dressed(const Json& dt) {
-  if (WireId(at(dt, "ueid")) != WireId(at(dt, "uueid")))
-    DataManager::UpdateEquipmentInfoAfterDress(dt);
-}
-
-void formation(const Json& dt) {
-  if (!has(dt, "hl")) return;
-  DataManager::UpdateHeroInfos(at(dt, "hl"));
-  if (has(dt, "ueids")) DataManager::UpdateHeroInfoAndEquipment(at(dt, "ueids"));
-}
-
-void mails(const Json& ems) {
-  if (DataManager::getEmailMaxId() > 0) return DataManager::insertEmail(ems);
-  DataManager::saveEmail(ems);
-}
-
 void totalDayPayRewards(const Json& dt) {
   DataManager::saveUserTotalDayPayRewards(at(dt, "atrbl"));
 }
@@ -73,14 +55,6 @@ void fight(const Json& dt) {
 // A city that was defended; the others only let the player in.
 void fightForTheCity(const Json& dt) {
   if (small(dt, "st") == 2) fight(dt);
-}
-
-void goods(const Json& dt) {
-  if (!has(dt, "ml")) return;
-  DataManager::saveUserToolDiscounts(false);
-  if (small(dt, "tp") == 2) return DataManager::saveVipGoodList(at(dt, "ml"));
-  DataManager::saveHeroGoodList(at(dt, "ml"));
-  DataManager::saveGoodList(at(dt, "ml"));
 }
 
 void groupReward(const Json& flag) { DataManager::saveUserPkAwardInfo(readRecord<int>(flag)); }
@@ -98,22 +72,11 @@ constexpr OlderAnswer rows[] = {
     {"Activity.receiveRookieGuideGiftBagRq", succeeded, "dr", drop},
     {"User.recordGuideStepRq", always, nullptr, [](const Json&) {}},  // the step is kept already
     {"Activity.receiveActivityRewardRq", succeeded, "dr", drop},
-    {"Activity.receiveOncePayRewardRq", succeeded, "dr", drop},
-    {"Activity.receiveTotalPayRewardRq", succeeded, "dr", drop},
     {"Activity.receiveTotalDayPayRewardRq", succeeded, "dr", drop},
-    {"Activity.getLoginRewardRq", succeeded, "dr", drop},
     {"Activity.receive30LoginRewardRq", succeeded, "dr", drop},
     {"Activity.getLimOnlineRewardRq", succeeded, "dr", drop},
     {"Activity.receiveReduceRebatesRq", succeeded, "dr", drop},
     {"Activity.receiveTavernRebatesRq", succeeded, "dr", drop},
-    {"Activity.receiveGiftBagRq", succeeded, "dr", drop},
-    {"Activity.receiveFirstPayGiftBagRq", succeeded, "dr", drop},
-    {"Activity.receiveFirstPayGiftBagRq", succeeded, nullptr,
-     [](const Json&) { DataManager::saveVipFirstChargeData(FirstCharge::claimed); }},
-    {"Activity.receiveVipGiftBagRq", succeeded, "dr", drop},
-    {"Activity.receiveVipGiftBagRq", always, nullptr,
-     [](const Json&) { DataManager::refreshVipData(); }},
-    {"Activity.getGiftBagStatusRq", always, nullptr, DataManager::saveVipData},
     {"Activity.checkInRq", always, "dr", drop},
     {"Activity.getHeroExchangeListRq", always, "hels", DataManager::saveHeroExchangeList},
     {"Activity.refreshHeroListRq", always, "hels", DataManager::saveHeroExchangeList},
@@ -121,12 +84,6 @@ constexpr OlderAnswer rows[] = {
      [](const Json& part) { DataManager::insertHero(readRecord<HeroRecord>(part)); }},
     {"Activity.toolExchangeRq", succeeded, "tr", drop},
     {"Activity.toolExchangeRq", succeeded, "te", [](const Json& part) { taken(part, "num"); }},
-    {"Activity.getDisplayAcitvityRq", always, "acl",
-     [](const Json& part) { DataManager::saveSystemActivityList(part); }},
-    {"Activity.getUserOncePayRewardsRq", succeeded, nullptr,
-     [](const Json& dt) { DataManager::saveUserOncePayRewards(at(dt, "uprl")); }},
-    {"Activity.getUserTotalPayRewardsRq", succeeded, nullptr,
-     [](const Json& dt) { DataManager::saveUserTotalPayRewards(at(dt, "uprl")); }},
     {"Activity.getUserTotalDayPayRewardsRq", succeeded, nullptr, totalDayPayRewards},
     {"Activity.pushTotalDayPayReward", succeeded, nullptr, totalDayPayRewards},
     {"Activity.getActivityTaskListRq", always, nullptr,
@@ -143,55 +100,33 @@ constexpr OlderAnswer rows[] = {
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
     {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
-    {"Equipment.upgradeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
-    {"Equipment.mergeRq", always, nullptr, DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
-    {"Equipment.autoUpgradeRq", succeeded, nullptr,
-     DataManager::UpdateEquipmentAndHeroInfoAfterUpgrade},
-    {"Equipment.dressRq", succeeded, nullptr, dressed},
 
-    {"Hero.upgradeRq", advancedOrFailed, "uhids", heroesGone},
-    {"Hero.upgradeRq", succeeded, "hero", hero},
     {"Hero.devourRq", devoured, "hero", hero},
     {"Hero.devourRq", devoured, "uhids", heroesGone},
     {"Hero.lockHeroRq", succeeded, "hero", hero},
     {"Hero.unlockHeroRq", succeeded, "hero", hero},
-    {"Embattle.changeRq", always, nullptr, formation},
 
     {"Tavern.drawRq", succeeded, "hs", DataManager::insertHerosWithoutTranslate},
     {"Tavern.drawRq", succeeded, "ti", DataManager::updateTavernDrawData},
-    {"Task.receiveRq", succeeded, nullptr, drop},
     {"Tool.openGiftBoxRq", succeeded, "tid",
      [](const Json& id) {
        DataManager::insertToolById(static_cast<int>(engine::json::whole(id).value_or(0)), -1);
      }},
     {"Tool.openGiftBoxRq", succeeded, "dr", drop},
     {"Tool.openGiftBoxRq", succeeded, "ldr", [](const Json& part) { taken(part, "cnt"); }},
-    {"Mall.buyRq", succeeded, "dr", drop},
-    {"Mall.getMallListRq", always, nullptr, goods},
-    {"Email.receiveRq", succeeded, "dr", drop},
-    {"Email.getListRq", always, "ems", mails},
 
     {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
     {"User.buyBagRq", succeeded, nullptr, largerBag},
     {"User.buyVipRq", succeeded, nullptr, vip},
-    {"User.resumePowerRq", succeeded, "uinfo", DataManager::saveUserInfo},
-    {"User.resumePowerRq", succeeded, nullptr,
-     [](const Json& dt) { DataManager::saveNextBuyPowerCostMoney(small(dt, "nbpc")); }},
     {"System.getApkUrlRq", succeeded, nullptr,
      [](const Json& dt) { DataManager::saveApkUrl(engine::json::text(dt, "url")); }},
     {"System.sendMsgRq", succeeded, nullptr,
      [](const Json&) { DataManager::removeToolListAfterMerge(KnownItem::loudspeaker, 1); }},
 
-    {"Battle.fightRq", succeeded, nullptr, fight},
     {"Tower.fightRq", succeeded, nullptr, fight},
     {"Arena.pushBattleRq", succeeded, nullptr, fight},
     {"War.attackCityRq", succeeded, nullptr, fightForTheCity},
-    {"Scene.loadForcesRq", always, nullptr,
-     [](const Json&) { DataManager::saveForcesLoadSucc(false); }},
-    {"Scene.loadForcesRq", succeeded, "fs",
-     [](const Json&) { DataManager::saveForcesLoadSucc(true); }},
     {"Scene.getForcesTimesRq", succeeded, "fbm", DataManager::saveForcesTimes},
-    {"Scene.getSweepStatusRq", always, "st", sweepStatus},
     {"Scene.pushSweepInfo", always, "st", sweepStatus},
 
     {"Pk.enterPkRq", always, "upi", DataManager::saveUserPkInfo},
@@ -205,7 +140,6 @@ constexpr OlderAnswer rows[] = {
        DataManager::insertToolById(static_cast<int>(engine::json::whole(id).value_or(0)), 1);
      }},
 
-    {"Rank.getRanksRq", always, nullptr, DataManager::saveTopRankInfo},
     {"Arena.pushRankRq", always, "rkl", [](const Json& part) { DataManager::setPvpRank(part); }},
     {"Arena.pushUserInfoRq", always, "uinfo",
      [](const Json& part) { DataManager::setPvpUserInfo(part); }},
@@ -279,8 +213,6 @@ bool bookOlderAnswer(const ServerMessage& message) {
   for (const Tip& tip : tips)
     if (tip.act == message.act && (tip.code ? tip.code == message.rc : !message.succeeded()))
       Tips(fmt::format(fmt::runtime(tip.text), message.rc));
-  if (message.act == "Embattle.changeRq" && small(message.dt, "st") == 1)
-    Tips("武将武器不匹配，自动放入背包");
   return known;
 }
 

@@ -7,9 +7,9 @@
 
 namespace client {
 
-// What an answer or a push of an older server brings for which no feature waits: under which codes,
-// where it lies in the message, and how it is booked. What is missing is passed over. An act goes
-// through all its rows.
+// What an answer or a push of an older server brings for which no feature waits (a feature that
+// comes to ask for it takes its rows away): under which codes, where it lies in the message, and
+// how it is booked. What is missing is passed over. An act goes through all its rows.
 struct OlderAnswer {
   std::string_view act;
   bool (*when)(int rc);

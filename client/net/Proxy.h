@@ -31,6 +31,7 @@ class Proxy {
   template <class Self, class Ask, class Answer>
   void serve(const Request<Ask, Answer>& request, int (Self::*ask)(const Ask&),
              Answer (Self::*answer)(const ServerMessage&)) {
+    static_assert(!std::is_same_v<Answer, ServerMessage>, "Callers get records, not messages.");
     auto* self = static_cast<Self*>(this);
     served_[std::string(request.name)] = {
         [self, ask](const std::any& data) { return (self->*ask)(std::any_cast<const Ask&>(data)); },

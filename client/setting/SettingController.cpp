@@ -79,12 +79,11 @@ void SettingController::initListeners() {
 }
 
 void SettingController::receiveGift(const std::string& code) {
-  sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const ServerMessage& reply) {
-    if (!reply.succeeded()) return;
+  sendReq(Requests::SettingProxy_giftCodeReceive, code, [this](const std::optional<Drop>& gift) {
+    if (!gift) return;
     Tips("领取成功");
     gift_.Close();
-    if (!engine::json::has(reply.dt, "dr")) return;
-    showReward(readRecord<Drop>(engine::json::at(reply.dt, "dr")));
+    if (!itemsOf(*gift).empty()) showReward(*gift);
   });
 }
 
@@ -95,9 +94,11 @@ SettingProxy::SettingProxy() {
 int SettingProxy::giftCodeReceive(const std::string& code) {
   return NetReqAct("Activity.receiveGiftBag", {{"code", code}});
 }
-ServerMessage SettingProxy::giftCodeReceiveRq(const ServerMessage& reply) {
-  if (reply.succeeded()) DataManager::applyDrop(readRecord<Drop>(engine::json::at(reply.dt, "dr")));
-  return reply;
+std::optional<Drop> SettingProxy::giftCodeReceiveRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return std::nullopt;
+  const auto gift = readRecord<Drop>(engine::json::at(reply.dt, "dr"));
+  DataManager::applyDrop(gift);
+  return gift;
 }
 
 }  // namespace client

@@ -47,7 +47,7 @@ class SettingProxy : public Proxy {
 
  private:
   int giftCodeReceive(const std::string& code);
-  ServerMessage giftCodeReceiveRq(const ServerMessage& reply);
+  std::optional<Drop> giftCodeReceiveRq(const ServerMessage& reply);
 };
 
 }  // namespace client

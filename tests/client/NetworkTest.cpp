@@ -345,7 +345,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
   const auto holds = [](int hero) { return DataManager::getHeroById(WireId(hero)) != nullptr; };
   const auto level = [](int hero) { return DataManager::getHeroById(WireId(hero))->level; };
   const auto tools = [] { return DataManager::getToolNum(11128); };
-  const int hadTools = tools(), hadLevel = level(500);
+  const int hadTools = tools();
   const int hadPlaces = DataManager::getHeroBagLimit();
   const auto& bosses = DataManager::getBossListData;
   const struct {
@@ -358,18 +358,13 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
       {R"({"act":"Activity.receiveRookieGuideGiftBagRq","rc":2001,
            "dt":{"dr":{"tls":[{"tlt":1001,"tid":11128,"cnt":2}]}}})",
        [&] { return tools() == hadTools + 2; }},
-      {R"({"act":"Task.receiveRq","rc":1000,"dt":{"tid":4,"tls":[{"tlt":1001,"tid":11128,"cnt":4}]}})",
-       [&] { return tools() == hadTools + 6; }},
       {R"({"act":"Activity.toolExchangeRq","rc":1000,"dt":{
            "tr":{"hls":[{"uhid":900,"shid":1020}]},"te":{"tls":[{"tid":11128,"num":10}]}}})",
-       [&] { return tools() == hadTools - 4 && holds(900); }},
+       [&] { return tools() == hadTools - 8 && holds(900); }},
       {R"({"act":"Hero.pushTools","rc":1000,"dt":{"tls":[{"tid":-5,"cnt":1},{"tid":11128,"cnt":3}]}})",
        [&] { return tools() == 3; }},
       {R"({"act":"Hero.pushTools","rc":2001,"dt":{"tls":[{"tid":11128,"cnt":9}]}})",
        [&] { return tools() == 3; }},
-      // An advancement that failed by chance.
-      {R"({"act":"Hero.upgradeRq","rc":2005,"dt":{"uhids":[508],"hero":{"uhid":500,"lv":60}}})",
-       [&] { return !holds(508) && level(500) == hadLevel; }},
       {R"({"act":"Hero.devourRq","rc":1001,"dt":{"uhids":[507],"hero":{"uhid":500,"shid":1014,"lv":60}}})",
        [&] { return !holds(507) && level(500) == 60; }},
       {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
@@ -380,7 +375,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
        [&] { return DataManager::getUserInfo().heroBagLimit == hadPlaces + 5; }},
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",
        [&] { return DataManager::getFight().size() == 1; }},
-      {R"({"act":"Task.receiveRq","rc":1000})", [&] { return tools() == 3; }},
+      {R"({"act":"Activity.toolExchangeRq","rc":1000})", [&] { return tools() == 3; }},
       {R"({"act":"Pk.enterPkRq","rc":1000,"dt":{"upi":{"pkt":2},"ig":0}})",
        [&] { return DataManager::getPkTimeLimit() == 2 && DataManager::getPKAward() == 0; }},
       {R"({"act":"Boss.getUserBossRq","rc":1000,"dt":{"ex":2,"ubis":[{"fid":10003},{"fid":10004}]}})",
