@@ -1,4 +1,5 @@
 #include "client/events/FightEvents.h"
+#include "client/events/ResourcePassEvents.h"
 #include "client/store/Campaign.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
@@ -26,6 +27,17 @@ void fightNewestStage() {
   dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
 }
 
+void fightInDungeon() {  // whichever is open today
+  for (const int dungeon : {1, 2})
+    if (isDungeonOpen(dungeon, DataManager::getCurrentWeek()))
+      return dispatchEvent(Events::Fight_Controller_FightView_Show,
+                           {.targetType = FightKind::resourceFight,
+                            .targets = {WireId(7)},
+                            .dungeon = dungeon,
+                            .difficulty = 1,
+                            .stage = 1});
+}
+
 std::function<void()> ask(FightKind kind) {
   return open(Events::Fight_Controller_FightView_Show,
               FightInfo{.targetType = kind, .targets = {WireId(7)}, .exId = 1});
@@ -49,7 +61,7 @@ void FightStops(Stops& tour) {
   show("fight_campaign", fightNewestStage);
   show("fight_ladder", ask(FightKind::pkFight));
   show("fight_duel", ask(FightKind::PKRankFight));
-  show("fight_resources", ask(FightKind::resourceFight));
+  show("fight_resources", fightInDungeon);
   show("fight_expedition", ask(FightKind::expeditionFight));
 }
 
