@@ -135,6 +135,7 @@ void SingleUnfoldButton::toggle(Entry& entry) {
     return;
   }
   entry.list = std::make_shared<Node>();
+  entry.list->setName("list of " + entry.button->name());
   column_->addChild(entry.list, -1);  // it comes out from behind the button
   entry.inner = makeButtons(*entry.list, entry.unfold);
   float y = -4;

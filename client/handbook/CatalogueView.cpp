@@ -9,8 +9,8 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
-#include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/InfoHeplerEvents.h"
 #include "client/store/Handbook.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
@@ -75,7 +75,8 @@ void showEntry(ScrollItem& cell, const Entry& entry) {
   };
   write(row.desc1, middle - Vec2{0, 64});
   write(row.name, {middle.x, top - 30});
-  if (entry.isHave) cell.put<Sprite>({28, top - 82}, depth::marks, "UIHandBook/mask.png");
+  if (entry.isHave)
+    cell.put<Sprite>({28, top - 82}, depth::marks, "UIHandBook/mask.png")->setName("held");
 }
 
 void openEntry(const StaticBookRecord& row) {
@@ -90,11 +91,11 @@ void openEntry(const StaticBookRecord& row) {
                       .source = true}});
       return;
     case BookType::equipment:
-      return openFeature(
-          {Events::Bag_Controller_FragmentInfoView_Show, {.piece = EquipRowId(row.systemId)}});
+      return openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
+                          ItemRef{ItemType::equipment, row.systemId, 1}});
     case BookType::gems:
-      return openFeature({Events::Bag_Controller_StoneInfoView_Show,
-                          {.gem = GemId(row.systemId), .fromHandbook = true}});
+      return openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
+                          ItemRef{ItemType::gem, row.systemId, 1}});
   }
 }
 
@@ -118,7 +119,7 @@ void CatalogueView::update(const BookType& book) {
   const auto pages =
       std::make_shared<SingleButton>(ChoiceWindow{.view = {176, 340}, .start = {88, 24}}, look,
                                      [this](int button) { showPage(button); });
-  pages->setPosition({20, 50});
+  pages->setPosition({12, 50});
   panel().setChild("pages", pages, 1);
 }
 

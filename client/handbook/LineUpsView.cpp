@@ -12,7 +12,7 @@
 namespace client {
 namespace {
 
-constexpr Vec2 columnPlace{20, 50}, fieldPlace{166, 0}, iconPlace{705, 305};
+constexpr Vec2 columnPlace{20, 50}, fieldPlace{174, -10}, iconPlace{705, 305};
 
 std::vector<std::string> numbered(const char* name, int count) {
   std::vector<std::string> pictures;

@@ -120,7 +120,7 @@ void WhereToObtainView::showWays(const std::vector<const Way*>& ways) {
   panel().setChild("ways", lines, 2);
   Vec2 at = screenCenter + Vec2{0, ways.size() > 1 ? -20.F : -40.F};
   for (const Way* way : ways) {
-    const auto line = lines->put<Sprite>(at, 0, "UICommon/cell_312_26.png");
+    const auto line = lines->put<NineSlice>(at, 0, "UICommon/cell_226_74.png", Size{226, 34});
     line->setName(fmt::format("way {}", lines->children().size()));
     line->setTouch({.handle = [this, way](const Touch& touch) {
       if (touch.phase == TouchPhase::began) go(*way);

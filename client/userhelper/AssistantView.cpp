@@ -12,8 +12,8 @@
 namespace client {
 namespace {
 
-constexpr Vec2 columnPlace{96, 36};
-constexpr ChoiceWindow column{.view = {150, 320}, .start = {60, 10}};
+constexpr Vec2 columnPlace{112, 40};
+constexpr ChoiceWindow column{.view = {140, 304}, .start = {60, 10}};
 
 void go(const Advice& advice) {
   if (DataManager::getUserLevel() < advice.level)

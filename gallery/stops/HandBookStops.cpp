@@ -37,6 +37,11 @@ void HandBookStops(Stops& tour) {
           {"UserHelperView", ViewType::dialog, open(UserHelper_Controller_UserHelperView_Show)},
           {"UserHelperView", ViewType::dialog, open(UserHelper_Controller_UserHelperView_Show),
            "assistant_unfolded", "wishes/choice 2"},
+          {"UserHelperView",
+           ViewType::dialog,
+           open(UserHelper_Controller_UserHelperView_Show),
+           "assistant_strength",
+           {"wishes/choice 1", "wishes/choice 4"}},
       });
 }
 
