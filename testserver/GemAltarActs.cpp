@@ -20,10 +20,10 @@ constexpr int kinds = 9, topLevelSoldAtOnce = 4;
 
 // Of a hundred gems, how many are of level 1, 2 and so on. The dearer a step, the more its ingots
 // bring, but never by far.
-constexpr std::array<std::array<int, 5>, steps> levels{{{90, 10, 0, 0, 0},
+constexpr std::array<std::array<int, 5>, steps> shares{{{90, 10, 0, 0, 0},
                                                         {20, 70, 10, 0, 0},
                                                         {0, 25, 65, 10, 0},
-                                                        {0, 0, 45, 52, 3},
+                                                        {0, 0, 50, 48, 2},
                                                         {0, 0, 0, 70, 30}}};
 // Of a hundred prayers at a step, how many open the next one.
 constexpr std::array<int, steps> opensNext{50, 45, 35, 25, 0};
@@ -51,7 +51,7 @@ std::int64_t priceOf(int step) {
 
 const client::StaticStoneRecord& randomGem(engine::Random& random, int step) {
   int dice = random.whole(1, 100), level = 1;
-  for (const int share : levels.at(static_cast<std::size_t>(step - 1))) {
+  for (const int share : shares.at(static_cast<std::size_t>(step - 1))) {
     if (dice <= share) break;
     dice -= share;
     ++level;
@@ -102,8 +102,7 @@ void take(Player& player, const client::TakeGem& ask) {
 void takeAll(Player& player) {
   auto& gems = player.part<KeptAltar>().altar.gems;
   player.must(!gems.empty(), Code::tooFew);
-  for (const client::AltarGem& one : gems)
-    player.give({{client::ItemType::gem, one.gem.value, 1}});
+  for (const client::AltarGem& one : gems) player.give({{client::ItemType::gem, one.gem.value, 1}});
   gems.clear();
 }
 
@@ -126,9 +125,8 @@ void breakThrough(Player& player) {
 }  // namespace
 
 void GemAltarActs(TestServer& on) {
-  on.act("Gem.show", [](Player& player) -> client::AltarShown {
-    return {player.part<KeptAltar>().altar};
-  });
+  on.act("Gem.show",
+         [](Player& player) -> client::AltarShown { return {player.part<KeptAltar>().altar}; });
   on.act("Gem.open", [&on](Player& player, const client::PrayAt& ask) -> client::Prayed {
     return pray(on, player, ask.step);
   });

@@ -13,7 +13,7 @@ namespace {
 
 constexpr int fusedAtOnce = 4;
 
-std::string slot(int number) { return fmt::format("add_{}", number); }
+std::string slot(int number) { return fmt::format("add_{}_btn", number); }
 
 }  // namespace
 
@@ -32,15 +32,14 @@ GemFusionView::GemFusionView()
 
 void GemFusionView::initUI() {
   gem_ = {};
-  bindBack(panel().button("back"));
-  panel().button("charms").onTap([] {
+  bindBack(panel().button("back_btn"));
+  panel().button("charms_btn").onTap([] {
     dispatchEvent(Events::Fusion_Controller_FusionView_Show);
   });
-  panel().button("fusion").onTap([this] { fuse(); });
+  panel().button("fusion_btn").onTap([this] { fuse(); });
   for (int i = 1; i <= fusedAtOnce; ++i)
-    panel().button(slot(i)).onTap([] {
-      dispatchEvent(Events::Stonefusion_Controller_FusionPopupView_Show);
-    });
+    panel().button(slot(i)).onTap(
+        [] { dispatchEvent(Events::Stonefusion_Controller_FusionPopupView_Show); });
 }
 
 void GemFusionView::addStone(const GemId& gem) {
@@ -84,7 +83,7 @@ GemPickerView::GemPickerView()
   manner_.popIn = true;
 }
 
-void GemPickerView::initUI() { bindClose(panel().button("close")); }
+void GemPickerView::initUI() { bindClose(panel().button("close_btn")); }
 
 void GemPickerView::update() {
   constexpr int highestLevel = 2;
@@ -95,8 +94,8 @@ void GemPickerView::update() {
   panel().list().fill(
       std::move(gems),
       [](ScrollItem& cell, const GemCount& gem) {
-        const auto icon = cell.put<GameIcon>({cell.size().width / 2, cell.size().height / 2}, 2,
-                                             ItemRef{ItemType::gem, gem.sid.value, gem.nm});
+        cell.put<GameIcon>(cell.node("cell").position(), 2,
+                           ItemRef{ItemType::gem, gem.sid.value, gem.nm});
       },
       [this](ScrollItem&, const GemCount& gem, Vec2) { choose(gem.sid); });
 }

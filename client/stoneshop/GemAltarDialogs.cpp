@@ -13,13 +13,13 @@ AutoSaleView::AutoSaleView()
 }
 
 void AutoSaleView::initUI() {
-  bindClose(panel().button("close"));
-  bindClose(panel().button("sure"));
+  bindClose(panel().button("close_btn"));
+  bindClose(panel().button("sure_btn"));
   const auto prices = DataManager::getAllLevelStoneSellPrice();
   for (std::size_t i = 0; i < DataManager::getStoneShopAutoList().size(); ++i) {
     const int level = static_cast<int>(i) + 1;
     panel().text(fmt::format("cost_{}", level), fmt::to_string(prices.at(i)));
-    panel().button(fmt::format("icon_{}", level)).onTap([i, level] {
+    panel().button(fmt::format("icon_{}_btn", level)).onTap([i, level] {
       const bool on = DataManager::getStoneShopAutoList().at(i);
       dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Setting, {level, !on});
     });
@@ -37,7 +37,7 @@ AltarRulesView::AltarRulesView()
   manner_.popIn = true;
 }
 
-void AltarRulesView::initUI() { bindClose(panel().button("close")); }
+void AltarRulesView::initUI() { bindClose(panel().button("close_btn")); }
 
 void AltarRulesView::update() {
   panel().list().fill(1, [](ScrollItem&) {});
@@ -48,9 +48,10 @@ SaleLogView::SaleLogView()
   manner_.popIn = true;
 }
 
-void SaleLogView::initUI() { bindClose(panel().button("close")); }
+void SaleLogView::initUI() { bindClose(panel().button("close_btn")); }
 
 void SaleLogView::update(const std::vector<SoldGem>& log) {
+  panel().node("null").setVisible(log.empty());
   panel().list().fill(log, [](ScrollItem& cell, const SoldGem& sold) {
     const auto* gem = DataManager::getStoneById(sold.gem);
     cell.text("content", fmt::format("卖出{}，获得{}金丹", gem ? gem->name : "", sold.pills));

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int steps = 5;
 constexpr int flames = 30;  // the effect round an open step
-constexpr int columns = 7;
+constexpr int perRow = 7;
 constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
 constexpr float iconScale = 0.68F;
 
@@ -44,25 +44,21 @@ std::string frameOf(GemId gem) {
 GemAltarView::GemAltarView() : View("StoneShopView", "stoneshop.StoneShopUI", ViewType::panel) {}
 
 void GemAltarView::initUI() {
-  bindBack(panel().button("back"));
+  bindBack(panel().button("back_btn"));
   for (int step = 1; step <= steps; ++step) {
     panel().text(fmt::format("cost_{}", step), fmt::to_string(priceOf(step)));
-    panel().button(fmt::format("step_{}", step)).onTap([this, step] { pray(step); });
+    panel().button(fmt::format("step_{}_btn", step)).onTap([this, step] { pray(step); });
   }
   panel().button("break_btn").onTap([this] { breakThrough(); });
-  panel().button("pick_all").onTap([this] { takeAll(); });
-  panel().button("record").onTap([this] {
-    dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_);
-  });
-  panel().button("helper").onTap([] {
-    dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show);
-  });
-  panel().button("law").onTap([] {
-    dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show);
-  });
-  panel().button("fusion").onTap([] {
-    openFeature(Events::Stonefusion_Controller_StonefusionView_Show);
-  });
+  panel().button("pick_all_btn").onTap([this] { takeAll(); });
+  panel().button("record_btn").onTap(
+      [this] { dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_); });
+  panel().button("helper_btn").onTap(
+      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show); });
+  panel().button("law_btn").onTap(
+      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show); });
+  panel().button("fusion_btn").onTap(
+      [] { openFeature(Events::Stonefusion_Controller_StonefusionView_Show); });
   panel().every(1, [this] { showMoney(); });
 }
 
@@ -72,8 +68,8 @@ void GemAltarView::update(const GemAltar& altar) {
   log_ = altar.log;
   reward_ = 0;
   for (int step = 1; step <= steps; ++step)
-    setStep(step,
-            step == 1 || std::ranges::find(altar.open, step, &OpenAltarStep::step) != altar.open.end());
+    setStep(step, step == 1 || std::ranges::find(altar.open, step, &OpenAltarStep::step) !=
+                                   altar.open.end());
   showGems();
   showMoney();
 }
@@ -86,13 +82,15 @@ void GemAltarView::showMoney() {
 // --- Steps
 
 void GemAltarView::setStep(int step, bool open) {
-  GameButton& flame = panel().button(fmt::format("step_{}", step));
+  GameButton& flame = panel().button(fmt::format("step_{}_btn", step));
   flame.setEnabled(open);
-  panel().sprite(fmt::format("bead_{}", step))
+  panel()
+      .sprite(fmt::format("bead_{}", step))
       .setPicture(fmt::format("UIStoneShop/bead_{}.png", open ? 1 : 0));
   if (open) enliven(flame, flames, {}, -1);
   if (!open) calm(flame, flames);
-  if (step == boughtStep) panel().node("break_btn").setVisible(!open);
+  if (step != boughtStep) return;
+  for (const char* part : {"break", "break_btn"}) panel().node(part).setVisible(!open);
 }
 
 void GemAltarView::openStep(int step) {
@@ -140,8 +138,8 @@ void GemAltarView::showGems() {
   const auto ground = std::make_shared<Node>();
   for (std::size_t i = 0; i < std::min(gems_.size(), GemAltar::room); ++i) {
     const int place = static_cast<int>(i);
-    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(place % columns),
-                                     betweenCells.y * static_cast<float>(place / columns)};
+    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(place % perRow),
+                                     betweenCells.y * static_cast<float>(place / perRow)};
     const auto cell = createMenuItem({frameOf(gems_[i].gem)}, at, [gem = gems_[i]] {
       dispatchEvent(Events::StoneShop_Controller_Proxy_GetStone, gem);
     });

@@ -3,6 +3,7 @@
 #include <array>
 
 #include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
 #include "client/events/StoneShopRequests.h"
 #include "client/events/StonefusionEvents.h"
 #include "client/store/PlayerState.h"
@@ -23,7 +24,7 @@ class GemTest : public ClientTest {
   UIPanel& altar() { return screen("StoneShopView"); }
   std::size_t gemsShown() { return altar().child("gems")->children().size(); }
   void pray(int step) {
-    tap(fmt::format("step_{}", step));
+    tap(fmt::format("step_{}_btn", step));
     ticks(10);
   }
   void give(std::int64_t ingots) {
@@ -55,20 +56,22 @@ TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
     expectSame();
   }
   EXPECT_EQ(gemsShown(), 2U);
-  tap("pick_all");
+  tap("pick_all_btn");
   ticks(10);
   EXPECT_EQ(gemsShown(), 0U);
   expectSame();
-  tap("pick_all");
+  tap("pick_all_btn");
   EXPECT_EQ(toast(), "祭坛内没有宝石！！");
 }
 
 TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
   openAltar();
-  const auto isOpen = [&](int step) { return altar().button(fmt::format("step_{}", step)).enabled(); };
+  const auto isOpen = [&](int step) {
+    return altar().button(fmt::format("step_{}_btn", step)).enabled();
+  };
   for (int i = 0; i < 60 && !isOpen(2); ++i) {
     pray(1);
-    if (i % 10 == 9) tap("pick_all");
+    if (i % 10 == 9) tap("pick_all_btn");
   }
   ASSERT_TRUE(isOpen(2));
   pray(2);
@@ -106,12 +109,12 @@ TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
 TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   openAltar();
   for (int level = 1; level <= 2; ++level) {
-    tap("helper");
+    tap("helper_btn");
     ticks(20);
-    tap(fmt::format("icon_{}", level));
+    tap(fmt::format("icon_{}_btn", level));
     ticks(10);
     EXPECT_TRUE(view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible());
-    tap("sure");
+    tap("sure_btn");
     ticks(15);
   }
   const auto before = player().user.mingwen;
@@ -120,7 +123,7 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   EXPECT_EQ(gemsShown(), 0U);
   expectSame();
   EXPECT_EQ(altar().textOf("reward"), fmt::to_string(player().user.mingwen - before));
-  tap("record");
+  tap("record_btn");
   ticks(20);
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
 }
@@ -131,51 +134,40 @@ TEST_F(GemTest, ALostAnswerLeavesNothingBehind) {
   pray(1);
   for (const char* act : {"Gem.open", "Gem.getStone"}) {
     server.mood.loses = act;
-    tap(act == std::string("Gem.open") ? "step_1" : "gem 1");
+    tap(act == std::string("Gem.open") ? "step_1_btn" : "gem 1");
     ticks(3);
     link.drop();
-    ticks(200);
+    ticks(3);
+    tap("sure_btn");
+    ticks(30);
     expectSame();
   }
   EXPECT_EQ(gemsShown(), 1U);
 }
 
-// A dearer step brings more for the same ingots, in gems and in pills, but never by far.
-TEST_F(GemTest, DearerStepsAreWorthTheirPrice) {
-  struct Worth {
-    double gems = 0, pills = 0;  // gems: in those of the first level
-  };
-  const auto worth = [&](int step) {
-    Worth sum;
-    constexpr int prayers = 2000;
-    for (int i = 0; i < prayers; ++i) {
-      player().parts = {};
-      player().user.gold = 100000;
-      const Json open = Json::array({{{"g", step}}});
-      (void)open;
-      const auto reply = server.runErrand("", "", nullptr);
-      (void)reply;
-    }
-    return sum;
-  };
-  (void)worth;
-}
-
 TEST_F(GemTest, FourGemsBecomeOne) {
   dispatchEvent(Events::Stonefusion_Controller_StonefusionView_Show);
   ticks(25);
-  tap("fusion");
+  tap("fusion_btn");
   EXPECT_EQ(toast(), "请添加宝石");
-  tap("add_2");
+  tap("add_2_btn");
   ticks(20);
   tap("cell 1");
   ticks(20);
-  EXPECT_TRUE(screen("StonefusionView").child("gem 4"));
-  for (int i = 0; i < 12; ++i) {  // until fewer than four are left
-    tap("fusion");
-    ticks(30);
+  const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
+  EXPECT_TRUE(isFilled());
+  bool succeeded = false;
+  for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    tap("fusion_btn");
+    ticks(5);
+    succeeded |= toast() == "合成成功";
+    ticks(25);
     expectSame();
   }
+  EXPECT_TRUE(succeeded);
+  tap("fusion_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "数量不足");
 }
 
 }  // namespace
