@@ -162,6 +162,15 @@ def goods():
     return found
 
 
+TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
+
+
+def offers():
+    """What token shops may have; each comes as often as its weight says."""
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), price=int(row['price']), weight=int(row['weight']),
+                 rare=int(row['rare'])) for row in world.rows('offers')]
+
+
 def packages():
     """Ingots for real money."""
     return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'], text=row['text'])
@@ -187,6 +196,21 @@ def chests():
             for row in world.rows('chests')]
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
-          'goods': goods, 'packages': packages, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts,
-          'festivals': festivals, 'draws': draws, 'chests': chests, 'contestPrizes': contests.prizes}
+TABLES = {
+    'skills': skills,
+    'states': states,
+    'bonds': bonds,
+    'bands': bands,
+    'levelPrices': level_prices,
+    'pieces': pieces,
+    'goods': goods,
+    'offers': offers,
+    'packages': packages,
+    'chests': chests,
+    'dailyTasks': daily_tasks,
+    'achievements': achievements,
+    'levelGifts': level_gifts,
+    'festivals': festivals,
+    'draws': draws,
+    'contestPrizes': contests.prizes,
+}
