@@ -1,7 +1,6 @@
 #include <charconv>
 
 #include "client/events/BagRequests.h"
-#include "client/events/StonefusionRequests.h"
 #include "client/tables/StaticData.h"
 #include "testserver/TestServer.h"
 
@@ -39,26 +38,6 @@ client::GemsSold sell(Player& player, const client::SellGems& ask) {
 
 }  // namespace
 
-void StoneActs(TestServer& on) {
-  on.act("Stone.sellStone", sell);
-  on.act("Stone.upgradeStone",
-         [&on](Player& player, const client::FuseGems& ask) -> client::GemsFused {
-           constexpr int needed = 4, certain = 10000;
-           const auto* row = client::StaticDataManager::getStoneById(ask.gem);
-           player.must(row && row->upgradeId, Code::gone);
-           player.must(player.count(ItemType::gem, ask.gem.value) >= needed, Code::tooFew);
-           const client::ItemRef charms{ItemType::material, client::KnownItem::protectCharm,
-                                        row->protectNum};
-           const bool charmed = ask.charmed && player.count(charms.type, charms.id) >= charms.count;
-           if (charmed) player.pay({.things = {charms}});
-           if (on.random().whole(1, certain) <= row->succeedMax) {
-             player.pay({.things = {{ItemType::gem, ask.gem.value, needed}}});
-             player.give({{ItemType::gem, row->upgradeId.value, 1}});
-             return {1, row->upgradeId};
-           }
-           if (!charmed) player.pay({.things = {{ItemType::gem, ask.gem.value, 1}}});
-           return {0, {}};
-         });
-}
+void GemSaleActs(TestServer& on) { on.act("Stone.sellStone", sell); }
 
 }  // namespace testserver
