@@ -21,8 +21,8 @@ constexpr int kinds = 9, topLevelSoldAtOnce = 4;
 // Of a hundred gems, how many are of level 1, 2 and so on. The dearer a step, the more its ingots
 // bring, but never by far.
 constexpr std::array<std::array<int, 5>, steps> shares{{{90, 10, 0, 0, 0},
-                                                        {20, 70, 10, 0, 0},
-                                                        {0, 25, 65, 10, 0},
+                                                        {30, 65, 5, 0, 0},
+                                                        {0, 30, 65, 5, 0},
                                                         {0, 0, 50, 48, 2},
                                                         {0, 0, 0, 70, 30}}};
 // Of a hundred prayers at a step, how many open the next one.
