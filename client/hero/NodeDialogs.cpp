@@ -174,37 +174,11 @@ void DropPlacesView::update(const ShowDropPlaces& material) {
   icon->setPosition(panel().node("icon").position());
   panel().setChild("item", icon, 5);
 
-  const auto lines = std::make_shared<Node>();
-  // Three lines a column. What drops everywhere stands closer, each column as wide as its names.
-  constexpr std::size_t rows = 3;
-  constexpr float top = 205, lineHeight = 32, columnWidth = 180;
-  constexpr Color closed{160, 160, 160};
-  const bool many = material.places.size() > 2 * rows;
-  Vec2 at{295, top};
-  float widest = 0;
-  for (std::size_t i = 0; i < material.places.size(); ++i) {
-    const DropPlace& place = material.places[i];
-    if (i > 0 && i % rows == 0) {
-      at = {at.x + (many ? widest + 16 : columnWidth), top};
-      widest = 0;
-    }
-    const auto name = CreateStrokeLabel(nameOf(place), {.size = many ? 14.F : 16.F,
-                                                        .color = isOpen(place) ? white : closed,
-                                                        .align = Align::left});
-    name->setPosition({0, lineHeight / 2});
-    widest = std::max(widest, name->size().width);
-    const auto line = lines->put<Node>(at, 0);
-    line->setName(fmt::format("place {}", i + 1));
-    line->setSize({name->size().width, lineHeight});
-    line->setAnchor({0, 0.5F});
-    line->addChild(name);
-    line->setTouch({.handle = [place](const Touch& touch) {
-      if (touch.isTap()) goTo(place);
-      return true;
-    }});
-    at.y -= lineHeight;
-  }
-  panel().setChild("places", lines, 5);
+  // What drops everywhere stands a little closer.
+  const bool many = material.places.size() > 6;
+  panel().setChild(
+      "places",
+      placeColumns(material.places, {{295, 205}, many ? 141.F : 180.F, many ? 14.F : 16.F}), 5);
 }
 
 }  // namespace client
