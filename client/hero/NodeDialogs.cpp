@@ -167,31 +167,11 @@ void DropPlacesView::update(const ShowDropPlaces& material) {
   icon->setPosition(panel().node("icon").position());
   panel().setChild("item", icon, 5);
 
-  const auto lines = std::make_shared<Node>();
-  // Three lines a column; what drops everywhere stands a little closer.
-  constexpr std::size_t rows = 3;
-  const bool many = material.places.size() > 2 * rows;
-  const Vec2 first{295, 205}, step{many ? 135.F : 180.F, -32};
-  constexpr Color closed{160, 160, 160};
-  for (std::size_t i = 0; i < material.places.size(); ++i) {
-    const DropPlace& place = material.places[i];
-    const auto line = lines->put<Node>(
-        first + Vec2{step.x * static_cast<float>(i / rows), step.y * static_cast<float>(i % rows)},
-        0);
-    line->setName(fmt::format("place {}", i + 1));
-    line->setSize({step.x - 10, 28});
-    line->setAnchor({0, 0.5F});
-    const auto name = CreateStrokeLabel(nameOf(place), {.size = many ? 14.F : 16.F,
-                                                        .color = isOpen(place) ? white : closed,
-                                                        .align = Align::left});
-    name->setPosition({0, 14});
-    line->addChild(name);
-    line->setTouch({.handle = [place](const Touch& touch) {
-      if (touch.isTap()) goTo(place);
-      return true;
-    }});
-  }
-  panel().setChild("places", lines, 5);
+  // What drops everywhere stands a little closer.
+  const bool many = material.places.size() > 6;
+  panel().setChild(
+      "places",
+      placeColumns(material.places, {{295, 205}, many ? 135.F : 180.F, many ? 14.F : 16.F}), 5);
 }
 
 }  // namespace client
