@@ -40,8 +40,14 @@ void showNode(UIPanel& panel, NodeId node, const char* colon) {
                                      {"dodge", adds.dodge}})
       if (value) lines.push_back(DataManager::getPropertyName(key) + colon + std::to_string(value));
   }
+  // Two a row; a single row stands in the middle.
+  const float middle = panel.node("value_bg").position().y, up = lines.size() > 2 ? 17 : 0;
   lines.resize(lineCount);
-  for (std::size_t i = 0; i < lineCount; ++i) panel.text(fmt::format("value_{}", i + 1), lines[i]);
+  for (std::size_t i = 0; i < lineCount; ++i) {
+    const std::string line = fmt::format("value_{}", i + 1);
+    panel.text(line, lines[i]);
+    panel.node(line).setPosition({panel.node(line).position().x, middle + (i < 2 ? up : -up)});
+  }
 }
 
 }  // namespace
@@ -162,6 +168,7 @@ void DropPlacesView::initUI() { bindClose(panel().button("close_btn")); }
 void DropPlacesView::update(const ShowDropPlaces& material) {
   const ToolRecord item = DataManager::getToolById(material.item);
   panel().text("material_name", item.row ? item.row->name : "");
+  panel().text("about", item.row ? item.row->description : "");
   const auto icon =
       std::make_shared<GameIcon>(ItemRef{ItemType::material, material.item, item.num});
   icon->setPosition(panel().node("icon").position());
@@ -171,7 +178,7 @@ void DropPlacesView::update(const ShowDropPlaces& material) {
   const bool many = material.places.size() > 6;
   panel().setChild(
       "places",
-      placeColumns(material.places, {{295, 205}, many ? 135.F : 180.F, many ? 14.F : 16.F}), 5);
+      placeColumns(material.places, {{295, 205}, many ? 141.F : 180.F, many ? 14.F : 16.F}), 5);
 }
 
 }  // namespace client
