@@ -385,24 +385,13 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
          dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
                        {.hero = 500, .heroes = {DataManager::getHeroList().back().userHeroId}});
        }}};
-  const auto expectAllSame = [&](const std::string& when) {
-    EXPECT_EQ(writeRecord(DataManager::getHeroList()), writeRecord(player().heroes)) << when;
-    EXPECT_EQ(writeRecord(DataManager::getEquipmentList()), writeRecord(player().equipment))
-        << when;
-    EXPECT_EQ(writeRecord(DataManager::getUserInfo()), writeRecord(player().user)) << when;
-    for (const auto& tool : StaticDataManager::tables().tools.rows())
-      if (tool.type == ItemType::material)
-        EXPECT_EQ(DataManager::getToolNum(tool.toolId.value),
-                  player().count(tool.type, tool.toolId.value))
-            << when << ": " << tool.name;
-  };
   for (const auto& [act, ask] : requests) {
     server.mood.code = 2108;
     server.mood.codeOf = act;
     ask();
     ticks(5);
     EXPECT_EQ(toast(), "已经没有了") << act;
-    expectAllSame(act + " refused");
+    expectSameAsServer(act + " refused");
     server.mood = {};
     link.holdAnswers = true;  // done, but the line is cut before the answer comes
     ask();
@@ -414,13 +403,13 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
     tap("sure_btn");
     ticks(30);
     EXPECT_FALSE(game->overlay.showing()) << act;
-    expectAllSame(act + " cut");
+    expectSameAsServer(act + " cut");
   }
   for (const auto& [act, ask] : requests) {
     if (act == "Equipment.dress") continue;  // he has nothing on any more
     ask();
     ticks(5);
-    expectAllSame(act);
+    expectSameAsServer(act);
   }
 }
 
