@@ -4,8 +4,8 @@
 
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
+#include "client/events/FusionEvents.h"
 #include "client/events/StoneShopRequests.h"
-#include "client/events/StonefusionEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -168,6 +168,36 @@ TEST_F(GemTest, FourGemsBecomeOne) {
   tap("fusion_btn");
   ticks(5);
   EXPECT_EQ(toast(), "数量不足");
+}
+
+// A guarded fusion uses up its charms and loses no gem; an unguarded failure loses one.
+TEST_F(GemTest, CharmsGuardAFusion) {
+  dispatchEvent(Events::Fusion_Controller_FusionView_Show);
+  ticks(25);
+  tap("combine_btn");
+  EXPECT_EQ(toast(), "请添加宝石");
+  const GemId gem(11021);  // the first level of what gives life
+  for (const bool guarded : {true, false}) {
+    for (const int succeeds : {0, 1}) {
+      player().gems = {{gem, 5}};
+      link.push("User.pushUserData", server.snapshot(player()));
+      ticks(10);
+      const int charms = DataManager::getProtectNum();
+      tap("stone_hp_btn");
+      if (guarded) tap("protect_frame_btn");
+      server.mood.says["Stone.upgradeStone"] = {{"sc", succeeds}, {"sid", 11022}};
+      tap("combine_btn");
+      ticks(90);
+      EXPECT_EQ(link.sent.back()["dt"]["ispt"], guarded ? 1 : 0);
+      EXPECT_EQ(DataManager::getProtectNum(), charms - (guarded ? 1 : 0));
+      EXPECT_EQ(DataManager::getStoneNum(gem), succeeds ? 1 : guarded ? 5 : 4);
+      EXPECT_EQ(DataManager::getStoneNum(GemId(11022)), succeeds);
+      if (!succeeds) tapAt({400, 240});  // puts the notice away
+      ticks(5);
+    }
+  }
+  tap("stone_att_btn");
+  EXPECT_EQ(toast(), "该类型宝石不足");
 }
 
 }  // namespace
