@@ -227,4 +227,5 @@ TABLES = {
     'festivals': festivals,
     'draws': draws,
     'contestPrizes': contests.prizes,
+    'pointsPrizes': contests.points_prizes,
 }
