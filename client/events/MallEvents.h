@@ -10,6 +10,12 @@ struct BuyGoods {
   int percent = 100;  // of the full price, as the player saw it
 };
 
+// Asks heroes of the tavern to join: one, or ten at once.
+struct RecruitHeroes {
+  int kind = 0;
+  int times = 1;
+};
+
 namespace Events {
 inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
@@ -18,6 +24,8 @@ inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView
 inline constexpr Event<> Mall_Controller_VipInfoView_Show{"Mall_Controller_VipInfoView_Show"};
 inline constexpr Event<> Mall_Controller_MallProxy_Receivegift{
     "Mall_Controller_MallProxy_Receivegift"};
+inline constexpr Event<RecruitHeroes> Mall_Controller_MallProxy_Recuit{
+    "Mall_Controller_MallProxy_Recuit"};
 inline constexpr Event<BuyGoods> Mall_Controller_MallProxy_Goods{"Mall_Controller_MallProxy_Goods"};
 }  // namespace Events
 

@@ -16,6 +16,19 @@ void MallStops(Stops& tour) {
         open(Events::Mall_Controller_MallPopupView_Show, 112),
         "buy_for_copper",
         {"plus_ten_btn"}},
+       {"MallRecuitView", ViewType::panel, open(Events::Mall_Controller_MallRecuitView_Show)},
+       {.view = "TheRecruitmentOfGainView",
+        .type = ViewType::dialog,
+        .open = open(Events::Mall_Controller_MallProxy_Recuit, 1, 1),
+        .picture = "recruit_one",
+        .ticks = 4,
+        .film = 24},
+       {.view = "TheRecruitmentOfGainView",
+        .type = ViewType::dialog,
+        .open = open(Events::Mall_Controller_MallProxy_Recuit, 1, 10),
+        .picture = "recruit_ten",
+        .ticks = 4,
+        .film = 84},
        {"ExchangeView", ViewType::dialog, open(Events::Pk_Controller_ExchangeView_Show)}});
 }
 
