@@ -27,7 +27,7 @@ class HeroQualityView : public View {
   void turnTo(Turn turn);
 
   HeroRecord hero_;
-  Turn turn_ = Turn::none;  // until he has come in
+  Turn way_ = Turn::none;  // in which he comes in
 };
 
 }  // namespace client

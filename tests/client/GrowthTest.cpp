@@ -215,6 +215,38 @@ TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
   expectSame(hero);
 }
 
+// What is fed beyond the last stage of a star counts on once the copies have come through.
+TEST_F(GrowingUp, NothingFedToAHeroIsLost) {
+  const WireId hero = 500;
+  HeroRecord& held = player().held(hero);
+  const auto needed = [&](HeroRecord one) {
+    int sum = -one.stageExp;
+    for (; one.stageEvent() == HeroRecord::StageEvent::rankUp; ++one.stage)
+      sum += one.maxStageExp();
+    return sum;
+  };
+  constexpr int beyond = 77;
+  HeroRecord& food = player().heroes.back();
+  ASSERT_FALSE(food.isFighting());
+  food.swallowExp = needed(held) + beyond;
+  const WireId eaten = food.userHeroId;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
+                {.hero = hero, .heroes = {eaten}});
+  ticks(5);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageEvent(), HeroRecord::StageEvent::breakThrough);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageExp, 0) << "copies count from none";
+  std::vector<WireId> copies;
+  for (const HeroRecord* copy : DataManager::getGhostSameHeros(*DataManager::getHeroById(hero)))
+    copies.push_back(copy->userHeroId);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero,
+                {.hero = hero, .heroes = copies});
+  ticks(5);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageExp, beyond);
+  expectSame(hero);
+}
+
 TEST_F(GrowingUp, FullLuckTurnsAPieceIntoTheChosenOne) {
   const WireId piece = 725;
   player().give({{ItemType::material, KnownItem::soulStone, 5000}});
