@@ -11,8 +11,9 @@ class TavernTest : public ClientTest {
  protected:
   TavernTest() {
     enterTown();
-    player().tools.clear();
-    give({ItemType::ingots, 0, 90'000});
+    const int orders = DataManager::getToolNum(KnownItem::recruitOrder);
+    give({ItemType::material, KnownItem::recruitOrder, -orders});
+    player().user.gold = 90'000;
     player().user.heroBagLimit = 400;
     link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
     ticks(5);
@@ -24,8 +25,9 @@ class TavernTest : public ClientTest {
   UIPanel& reveal() { return view("TheRecruitmentOfGainView")->panel(); }
   bool shows(const char* element) { return tavern().node(element).visible(); }
   void give(const ItemRef& thing) {
-    player().give({thing});
-    DataManager::applyDrop({.tools = {thing}});
+    if (thing.count > 0) player().give({thing});
+    if (thing.count < 0) player().pay({.things = {{thing.type, thing.id, -thing.count}}});
+    DataManager::insertToolById(thing.id, static_cast<int>(thing.count));
   }
   // The heroes that came with it.
   std::vector<HeroRecord> recruit(const char* button) {
