@@ -23,7 +23,8 @@ FormationPlaces::FormationPlaces() {
   enliven(*light_, lightEffect, {}, 0);
   light_->setVisible(false);
   marks_ = put<Node>({0, 0}, 1);
-  setTouch({.everywhere = true, .handle = [this](const Touch& touch) { return handle(touch); }});
+  setTouch({.inside = [this](Vec2 at) { return figureAt(at) != 0 || standAt(at) != 0; },
+            .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 
 void FormationPlaces::fill(const std::vector<Standing>& heroes, bool moreMayCome) {

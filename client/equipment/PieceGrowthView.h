@@ -16,6 +16,7 @@ class PieceGrowthView : public View {
   // Fills the screen for a piece that the player holds.
   void update(const ShowEquipment& request);
   void setNext(const PiecePreview& next) { next_ = next; }
+  const WireId& shown() const { return piece_.userEquipID; }
   // The piece has changed.
   void refresh();
   // It has just become better: a burst of light, and the value that has come.

@@ -120,13 +120,13 @@ void SoulRefineView::press() {
     return dispatchEvent(Events::Meridian_Controller_RemindView_Show,
                          {.what = Shortage::soulStone});
   if (choice.copper > DataManager::getUserInfoSilver()) return Tips("铜币不足！");
-  dispatchEvent(Events::Equipment_Controller_Equip_Evolve,
-                {.piece = piece_.userEquipID, .into = choice.piece});
+  dispatchEvent(
+      Events::Equipment_Controller_Equip_Evolve,
+      {.piece = piece_.userEquipID, .into = choice.piece, .soulStones = choice.soulStones});
 }
 
 void SoulRefineView::tried(const SoulOutcome& outcome) {
   SoulChoice& choice = choices_[chosen_];
-  DataManager::insertToolById(KnownItem::soulStone, -choice.soulStones);
   if (!outcome.piece) {
     choice.luck = outcome.luck;
     showChoice();

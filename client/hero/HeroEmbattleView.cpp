@@ -27,6 +27,7 @@ void HeroEmbattleView::initUI() {
   const auto lay = [this](View& view, float x) {
     view.Show();
     view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
+    view.getPanel()->setName(view.name());
     strip_->addChild(view.getPanel(), 1);
   };
   lay(field_, 0);

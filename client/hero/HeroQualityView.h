@@ -12,6 +12,7 @@ class HeroQualityView : public View {
  public:
   HeroQualityView();
   void update(const WireId& hero);
+  void renew() { update(WireId(hero_.userHeroId)); }  // he may have changed
   void showGains(NodeId node);  // of one that has just been lit
   void celebrate();             // the next quality is reached
 
