@@ -209,11 +209,14 @@ client::HeroesRecruited draw(TestServer& on, Player& player, const client::Recru
 }  // namespace
 
 void TavernActs(TestServer& on) {
-  on.atLogin([](Player& player, Json& dt) {
+  on.atLogin([&on](Player& player, Json& dt) {
     dt["tis"] = client::writeRecord(stateOf(player));
     dt["time"] = player.part<Tavern>().closes;
-    player.part<Tavern>().told = -1;
-    player.setBadge(badge, false);
+    std::int64_t& told = player.part<Tavern>().told;
+    told = -1;
+    const bool news = hasNews(player, on.now());
+    player.setBadge(badge, news);
+    if (news) told = on.now();
   });
   on.atMidnight([](Player& player, Json& /*dt*/) {
     player.push("Tavern.pushTavernInfo", Json{{"tif", client::writeRecord(stateOf(player))}});

@@ -54,7 +54,8 @@ void MallStops(Stops& tour) {
         .open = open(Events::Mall_Controller_MallProxy_Recuit, 1, 1),
         .picture = "recruit_one",
         .ticks = 4,
-        .film = 24},
+        .film = 8,
+        .filmTicks = 9},
        {.view = "TheRecruitmentOfGainView",
         .type = ViewType::dialog,
         .open =
@@ -64,7 +65,8 @@ void MallStops(Stops& tour) {
             },
         .picture = "recruit_ten",
         .ticks = 4,
-        .film = 100},
+        .film = 32,
+        .filmTicks = 10},
        {"ExchangeView", ViewType::dialog, open(Events::Pk_Controller_ExchangeView_Show)}});
 }
 
