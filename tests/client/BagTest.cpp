@@ -89,7 +89,7 @@ TEST_F(BagTest, RefusalsPushesAndCutLinesLeaveBothSidesEqual) {
        {"step_1_btn", "pick_all_btn"}},
       {"Stone.upgradeStone",
        [this] { go(Events::Stonefusion_Controller_StonefusionView_Show); },
-       {"add_1_btn", "cell 1", "fusion_btn"}}};
+       {"add_1_btn", "cell 2", "fusion_btn"}}};
   enum class Trouble { refused, pushesFirst, cut };
   for (const Deal& deal : deals)
     for (const Trouble trouble : {Trouble::refused, Trouble::pushesFirst, Trouble::cut}) {
