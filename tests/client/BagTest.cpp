@@ -6,6 +6,8 @@
 #include "client/bag/BagView.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/BagEvents.h"
+#include "client/events/StoneShopEvents.h"
+#include "client/events/StonefusionEvents.h"
 #include "testserver/Makers.h"
 
 namespace client {
@@ -16,10 +18,13 @@ class BagTest : public ClientTest {
   BagTest() { enterTown(); }
   testserver::Player& player() { return server.player("@d1"); }
   UIPanel& bag() { return view("BagView", ViewType::panel)->panel(); }
+  void go(const Event<>& screen) {
+    dispatchEvent(screen);
+    ticks(25);
+  }
   void openBag(int tab) {
     if (view("OpenBoxView")) tap("close_btn");
-    dispatchEvent(Events::Bag_Controller_BagView_Show);
-    ticks(25);
+    go(Events::Bag_Controller_BagView_Show);
     if (tab == 1) return;
     tap(fmt::format("togglebar{}", tab));
     ticks(15);
@@ -77,7 +82,14 @@ TEST_F(BagTest, RefusalsPushesAndCutLinesLeaveBothSidesEqual) {
        },
        {"cell 1/merge_btn"}},
       {"Equipment.sell", [this] { openBag(1); }, {"sell_btn", "cell 1", "sell_btn"}},
-      {"Stone.sellStone", [this] { openBag(4); }, {"sell_btn", "cell 1", "cell 1", "sure_btn"}}};
+      {"Stone.sellStone", [this] { openBag(4); }, {"sell_btn", "cell 1", "cell 1", "sure_btn"}},
+      {"Gem.open", [this] { go(Events::StoneShop_Controller_StoneShopView_Show); }, {"step_1_btn"}},
+      {"Gem.getAllStone",
+       [this] { go(Events::StoneShop_Controller_StoneShopView_Show); },
+       {"step_1_btn", "pick_all_btn"}},
+      {"Stone.upgradeStone",
+       [this] { go(Events::Stonefusion_Controller_StonefusionView_Show); },
+       {"add_1_btn", "cell 2", "fusion_btn"}}};
   enum class Trouble { refused, pushesFirst, cut };
   for (const Deal& deal : deals)
     for (const Trouble trouble : {Trouble::refused, Trouble::pushesFirst, Trouble::cut}) {
