@@ -139,6 +139,28 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   expectAllAgree();
 }
 
+// The player's level says how many may fight, and when one more may.
+TEST_F(FormationTest, AYoungPlayerLearnsWhenOneMoreMayFight) {
+  UserInfoRecord young = DataManager::getUserInfo();
+  young.level = 12;
+  link.push("User.pushUser", {{"uinfo", writeRecord(young)}});
+  ticks(2);
+  for (int place = 4; place <= 6; ++place) DataManager::setHeroPos(at(place), 0);
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+  ticks(5);
+  save("formation_young");
+  tapAt(FormationPlaces::placeOf(5));
+  EXPECT_EQ(toast(), "15级上阵人数增加至4");
+  DataManager::setHeroPos(at(3), 0);
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+  tapAt(FormationPlaces::placeOf(5));  // there is room for one: the list opens
+  ticks(20);
+  save("formation_young_list");
+  tap("back_btn");
+  ticks(20);
+  EXPECT_TRUE(view("HeroEmbattleView", ViewType::panel));
+}
+
 // Everything that the formation can do, by its own buttons. The server refuses each act first, and
 // then does it; with `loses` its answer gets lost together with the connection.
 class FormationRoadTest : public FormationTest, public testing::WithParamInterface<bool> {
