@@ -86,8 +86,8 @@ std::optional<ItemView> viewOf(const ItemRef& ref, const Row* row, const View& v
   return row ? std::optional(view(ref, *row)) : std::nullopt;
 }
 
-// What the tables alone know of it: the server names things too, and has no bag to look into.
-std::optional<ItemView> lookOf(const ItemRef& item) {
+// What the tables say. Servers ask too, and they have no player of their own.
+std::optional<ItemView> known(const ItemRef& item) {
   using namespace StaticDataManager;
   for (const Fixed& look : fixed)
     if (look.type == item.type)
@@ -109,7 +109,7 @@ std::optional<ItemView> lookOf(const ItemRef& item) {
   }
 }
 
-int ownedOf(const ItemRef& item) {
+int owned(const ItemRef& item) {
   switch (item.type) {
     case ItemType::hero:
     case ItemType::equipment:
@@ -126,8 +126,9 @@ int ownedOf(const ItemRef& item) {
 }  // namespace
 
 std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
-  auto view = lookOf(item);
-  if (view && item.type >= ItemType::material) view->owned = ownedOf(item);
+  auto view = known(item);
+  const bool isMoney = std::ranges::find(fixed, item.type, &Fixed::type) != std::end(fixed);
+  if (view && !isMoney) view->owned = owned(item);
   return view;
 }
 
@@ -152,8 +153,8 @@ std::string getToolName(const ItemRef& item) {
     case ItemType::equipmentBag:
       return "装备背包";
     default: {
-      const auto look = lookOf(item);
-      return look ? look->name : "";
+      const auto view = known(item);
+      return view ? view->name : "";
     }
   }
 }
