@@ -9,6 +9,7 @@
 #include "client/events/Controller.h"
 #include "client/events/ExpeditionEvents.h"
 #include "client/events/FightRequests.h"
+#include "client/events/PvpEvents.h"
 #include "client/fight/FightView.h"
 #include "client/store/PlayerState.h"
 
@@ -194,6 +195,15 @@ TEST_F(ExpeditionTest, OnlySoManyMarchesADay) {
   EXPECT_EQ(toast(), "元宝不足");
   tap("rule_btn");
   EXPECT_TRUE(view("CheckRuleView"));
+}
+
+TEST_F(ExpeditionTest, TheWayBackLeadsToTheContests) {
+  dispatchEvent(Events::Pvp_Controller_PvpView_Show);
+  ticks(10);
+  openMap();
+  tap("back_btn");
+  ticks(10);
+  EXPECT_TRUE(view("PvpView", ViewType::panel));
 }
 
 TEST_F(ExpeditionTest, NobodyIsFoughtWhoIsNotThere) {

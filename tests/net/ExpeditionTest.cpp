@@ -1,4 +1,6 @@
 // The expedition as the server keeps it.
+#include <set>
+
 #include "client/events/ExpeditionRequests.h"
 #include "tests/net/TwoPlayers.h"
 #include "testserver/Makers.h"
@@ -78,6 +80,19 @@ TEST_F(ExpeditionTest, ItAsksForMoreThanOneTeam) {
     EXPECT_LE(alone, 15) << level;
     EXPECT_GE(relieved, alone - 1) << level;
   }
+}
+
+// Whose fragments the game says are to be had there.
+TEST_F(ExpeditionTest, TheShopHasTheTravellers) {
+  std::set<int> sold;
+  for (int day = 0; day < 40; ++day) {
+    ASSERT_EQ(ask(one, "MysteryMall.refresh", {{"mt", 2}, {"tp", -1}}), 1000);
+    const Json shop = answer("MysteryMall.refresh");
+    for (const Json& offer : shop["mls"]) sold.insert(offer["tid"].get<int>());
+    server.moveClock(24 * 60 * minute);
+  }
+  for (const int fragment : {50011, 50041, 50191, 50241, 50251})
+    EXPECT_TRUE(sold.contains(fragment)) << fragment;
 }
 
 TEST_F(ExpeditionTest, TheLineUpTakesWhoCanFight) {
