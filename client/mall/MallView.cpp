@@ -55,8 +55,8 @@ void MallView::choose(MallTab tab) {
 }
 
 void MallView::showMoney() {
-  panel().text("txt_gold", shortNumber(DataManager::getUserInfoGold()));
-  panel().text("txt_copper", shortNumber(DataManager::getUserInfoSilver()));
+  panel().text("txt_gold", shortCount(DataManager::getUserInfoGold()));
+  panel().text("txt_copper", shortCount(DataManager::getUserInfoSilver()));
 }
 
 void MallView::showGoods() {

@@ -17,7 +17,8 @@ TheSecretShopView::TheSecretShopView()
                      .token = {ItemType::material, KnownItem::shopToken},
                      .tooFewTokens = "您的江山令不足",
                      .refused = "您的江山令不足",
-                     .noRefreshLeft = "你的刷星次数为0，无法进行刷新"}) {}
+                     .noRefreshLeft = "你的刷星次数为0，无法进行刷新",
+                     .refreshesItself = true}) {}
 
 void TheSecretShopView::initUI() {
   TokenShopView::initUI();
@@ -26,7 +27,7 @@ void TheSecretShopView::initUI() {
 
 void TheSecretShopView::show(const MysteryMallRecord& shop) {
   TokenShopView::show(shop);
-  panel().text("great_price", shortNumber(shop.fiveStarPrice));
+  panel().text("great_price", shortCount(shop.fiveStarPrice));
 }
 
 void TheSecretShopView::tellTooFew(const MysteryMallItemRecord& offer) {
