@@ -5,8 +5,10 @@
 #include "client/events/Controller.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
+#include "client/mall/MallRecuitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
+#include "client/mall/TheRecruitmentOfGainView.h"
 
 namespace client {
 
@@ -16,18 +18,23 @@ class MallController : public Controller {
   void initListeners() override;
 
  private:
-  void showMallView();
+  void showSecretShopForOtherModule();
+  void refreshMarketList();
   void loggedIn();
   void showMallPopupView(const int& good);
   // Asks for the goods unless they are known. Then it tells whether they are.
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
+  void showRecuitView();
+  void recruit(const RecruitHeroes& ask);
   void showVipInfoView();
   void receiveGift();
 
-  MallView market_;
+  MallView mall_;
   MallPopupView popup_;
+  MallRecuitView tavern_;
+  TheRecruitmentOfGainView recruited_;
   MallVipView vip_;
   int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };
