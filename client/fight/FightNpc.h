@@ -10,6 +10,9 @@
 
 namespace client {
 
+// As it stands above him.
+std::shared_ptr<Label> nameOf(const ReportFighterRecord& fighter);
+
 // One fighter on the field: his figure with its shadow, his bars, and the point where effects meet
 // him. Health and morale hold what is left after the latest change; the bars follow when it is
 // seen.
@@ -36,6 +39,7 @@ class FightNpc : public Node {
   bool falls() { return dead_ && !std::exchange(fallen_, true); }
 
   NpcBone& figure() { return *figure_; }
+  void setSpeed(double rate);
   // Plays a movement, after which he stands again unless he is to stay in its last pose. `done`
   // comes at its end, also when another movement takes its place.
   enum class Then { stand, stay };
@@ -59,6 +63,7 @@ class FightNpc : public Node {
   void buildBars();
 
   const ReportFighterRecord fighter_;
+  double timeScale_ = 1;
   double hp_, morale_;
   bool dead_ = false, killedAtOnce_ = false, fallen_ = false;
   std::shared_ptr<NpcBone> figure_;

@@ -95,9 +95,10 @@ void FightStateView::showSpeed(bool shown) {
 
 void FightStateView::showOperation() {
   if (controls_ == Controls::none) return;
+  if (controls_ == Controls::preview) speed_ = Config::SPEED1;
   showSpeed(true);
   showChat(true);
-  if (DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
+  if (Config::openJump || DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
 }
 
 void FightStateView::hideOperation() {
