@@ -39,8 +39,15 @@ def prizes():
             for row in world.words('contest')]
 
 
+def points_prizes():
+    """What the points mode is worth: for a place up to the number, or for having fought that often."""
+    return [dict(kind=kind, upTo=int(row['key']), name=row['title'],
+                 things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
+            for kind, words in enumerate(('points', 'points_taken_part', 'points_week'), 1) for row in world.words(words)]
+
+
 def rewards():
-    """The same in words."""
+    """What the tournament is worth, in words."""
     found = []
     for row in world.words('contest'):
         things = [world.thing(thing) for thing in row['text'].split('|')]

@@ -213,4 +213,5 @@ TABLES = {
     'festivals': festivals,
     'draws': draws,
     'contestPrizes': contests.prizes,
+    'pointsPrizes': contests.points_prizes,
 }

@@ -9,7 +9,7 @@
 #include "client/home/ButtonRow.h"
 #include "client/home/Header.h"
 #include "client/home/Town.h"
-#include "client/motion/ActionTable.h"
+#include "client/motion/ChatFlash.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -76,13 +76,6 @@ void HomeView::showBadges() {
 void HomeView::refreshMailStaus() { light(Badge::mail, DataManager::isNewEmail()); }
 void HomeView::receiveGiftRemind() { light(Badge::carnival, DataManager::getGiftListState()); }
 
-void HomeView::remindMessage() {
-  Node& chat = panel().node("chat_btn");
-  if (chat.child("reminder")) return;  // one at a time
-  const auto lit = std::make_shared<Sprite>("UIHome/message_2.png");
-  lit->setOpacity(0);
-  lit->run(sequence({motion("RemindChatMessage"), removeSelf()}));
-  chat.setChild("reminder", lit);
-}
+void HomeView::remindMessage() { flashChat(panel().node("chat_btn")); }
 
 }  // namespace client
