@@ -147,6 +147,7 @@ bool rest(client::UserInfoRecord& user, std::int64_t now) {
 client::HeroRecord newHero(client::HeroRowId row) {
   client::HeroRecord hero;
   hero.systemHeroId = row;
+  hero.star = hero.row().heroStar;
   hero.stage = std::max(1, hero.stageLimit().minStage);
   return fillValues({}, hero);
 }

@@ -10,6 +10,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Covers.h"
 #include "client/core/GemTexts.h"
+#include "client/core/Sound.h"
 #include "client/events/FusionEvents.h"
 #include "client/fusion/GemFusionViews.h"
 #include "client/motion/ActionSprite.h"
@@ -212,6 +213,7 @@ void CharmFusionView::succeeded(GemId fused) {
     text.run(motion("UI_NewStoneProperty_Action"));
   }
   icon->run(sequence({motion("UI_NewStoneMove_Action"), call([this] {
+                        playSoundEffect("upgrade");
                         showHopes(false);
                         panel().setChild("stage", nullptr);
                       })}));

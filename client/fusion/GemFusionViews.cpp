@@ -2,9 +2,11 @@
 
 #include <fmt/format.h>
 
+#include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
+#include "client/core/Sound.h"
 #include "client/events/FusionEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -67,6 +69,8 @@ void GemFusionView::fuse() {
 // The new gem shows itself; then one sees what the next press takes.
 void GemFusionView::succeeded(GemId made) {
   emptySlots();
+  playSoundEffect("upgrade");
+  playBurst(panel(), {.effect = 11, .at = panel().node("result").position(), .covers = false});
   const auto icon = std::make_shared<ToolIcon>(ItemRef{ItemType::gem, made.value});
   icon->setPosition(panel().node("result").position());
   icon->setScale(0.1F);

@@ -22,7 +22,16 @@ constexpr int townZ = 1, barsZ = 29, topRowZ = 98;
 HomeView::HomeView() : View("HomeView", "home.HomeUI", ViewType::panel) {}
 
 void HomeView::initUI() {
-  const int level = DataManager::getUserLevel();
+  openDoors();
+  UIPanel& p = panel();
+  buildHeader(p);
+  p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
+  p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
+  p.button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
+}
+
+void HomeView::openDoors() {
+  const int level = level_ = DataManager::getUserLevel();
   const auto enter = [this](const Notice& notice, Badge badge) {
     light(badge, false);
     openFeature(notice);
@@ -30,15 +39,17 @@ void HomeView::initUI() {
   UIPanel& p = panel();
   p.setChild("town", std::make_shared<Town>(level, badges_, enter), townZ);
   p.setChild("bars", std::make_shared<CornerBars>(level, badges_, enter), barsZ);
-  p.put<ButtonRow>({750, 410}, topRowZ, topButtons(), Vec2{-ButtonRow::pitch, 0}, level, badges_,
-                   enter);
-  buildHeader(p);
-  p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
-  p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
-  p.button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
+  const auto row =
+      std::make_shared<ButtonRow>(topButtons(), Vec2{-ButtonRow::pitch, 0}, level, badges_, enter);
+  row->setPosition({750, 410});
+  p.setChild("top row", row, topRowZ);
 }
 
 void HomeView::update() {
+  if (level_ != DataManager::getUserLevel()) {
+    slideBars(false);
+    openDoors();
+  }
   fillHeader(panel());
   dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
   refreshMailStaus();
