@@ -91,6 +91,12 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
   });
 }
 
+void FightNpc::appear() {
+  setPassesLookOn(true);
+  setOpacity(0);
+  run(fadeIn(0.25));
+}
+
 void FightNpc::settle() {
   for (Node* moved : {static_cast<Node*>(this), static_cast<Node*>(figure_.get()),
                       static_cast<Node*>(health_.get()), static_cast<Node*>(moraleBar_.get())})

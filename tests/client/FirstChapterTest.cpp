@@ -28,6 +28,8 @@ class FirstChapterTest : public ClientTest {
     game->start();
     ASSERT_TRUE(waitFor([&] { return view("HomeView", ViewType::panel) != nullptr; }));
     ticks(40);
+    for (const ViewType news : {ViewType::warn, ViewType::dialog}) game->views.closeAll(news);
+    ticks(10);
   }
   View& screen(const char* name) {
     if (!waitFor([&] { return view(name, ViewType::panel) != nullptr; }))
@@ -78,6 +80,18 @@ class FirstChapterTest : public ClientTest {
     ticks(20);
     EXPECT_EQ(toast(), "领取奖励成功");
   }
+  // Some days later, as far as the woods by night ask for it.
+  void growUp() {
+    for (HeroRecord& hero : me().heroes) {
+      hero.life *= 5;
+      hero.physicalAttack *= 5;
+    }
+    me().user.level = 9;
+    me().user.exp = StaticDataManager::getExpByUserLevel(9);
+    me().user.power = 100;
+    link.push("User.pushUser", {{"uinfo", server.userInfo(me())}});
+    ticks(2);
+  }
   // What the player has, and how far he has come.
   std::string state() const {
     std::string told =
@@ -95,7 +109,7 @@ class FirstChapterTest : public ClientTest {
     }
     for (const auto& hero : DataManager::getHeroList()) told += hero.row().heroName + ' ';
     for (const auto& tool : DataManager::getToolList())
-      told += fmt::format("{}:{} ", tool.row->toolId, tool.num);
+      told += fmt::format("{}:{} ", tool.row->toolId.value, tool.num);
     for (const auto& gem : DataManager::getStoneList())
       told += fmt::format("{}:{} ", gem.row->stoneId.value, gem.num);
     return told;
@@ -110,10 +124,26 @@ TEST_F(FirstChapterTest, IsWonByHandByDayAndByNight) {
     while (!fight(stages, stage)) ASSERT_LE(++tries, 4) << stage;
   }
   ASSERT_TRUE(stages.panel().child("celebration"));
-  ticks(60);
-  tapAt({400, 240});
+  for (int i = 0; i < 5 && stages.panel().child("celebration"); ++i) {
+    ticks(60);  // the banner, and praise for what has been achieved
+    tapAt({400, 240});
+  }
   EXPECT_FALSE(stages.panel().child("celebration"));
-  std::puts(state().c_str());
+  for (const char* chest : {"cell 1", "cell 2"}) claim(stages, chest);
+
+  growUp();
+  View& night = walkTo(SceneType::elite);
+  for (int stage = 1; stage <= 5; ++stage) {
+    ASSERT_EQ(night.panel().list().count(), stage + 2);
+    EXPECT_TRUE(fight(night, stage)) << stage;
+  }
+
+  const std::string before = state();
+  EXPECT_NE(before.find("passed true chests 2 2: 3x1 3x1"), std::string::npos) << before;
+  remake();
+  enter();
+  walkTo(SceneType::normal);
+  EXPECT_EQ(state(), before) << "after a fresh login";
 }
 
 }  // namespace

@@ -194,12 +194,12 @@ TEST_F(CampaignWalkTest, NobodyHasToRepeatAStageForLong) {
       // What the tutorial counts on.
       if (stage->groupId == StageId(1)) EXPECT_EQ(player.user.level, 1);
       if (stage->groupId == StageId(2)) EXPECT_EQ(player.user.level, 2);
+      if (stage->groupId == StageId(10)) EXPECT_EQ(player.user.level, 6) << "nothing opens there";
     }
   }
   EXPECT_LE(victories, 160);
   EXPECT_LE(stamina, 1200) << "five days' worth";
   EXPECT_LE(repeats, 20);
-  std::puts(fmt::format("{} {} {}", victories, repeats, stamina).c_str());
 }
 
 TEST_F(FightActsTest, EveryKindIsDecided) {
