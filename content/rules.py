@@ -192,8 +192,8 @@ TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
 
 def offers():
     """What token shops may have; each comes as often as its weight says."""
-    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), price=int(row['price']), weight=int(row['weight']),
-                 rare=int(row['rare'])) for row in world.rows('offers')]
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), name=world.name_of(*world.thing(row['thing'])[:2]),
+                 price=int(row['price']), weight=int(row['weight']), rare=int(row['rare'])) for row in world.rows('offers')]
 
 
 def packages():

@@ -90,6 +90,10 @@ TEST_F(TavernTest, TenHoldOneOfFiveStarsAndMayStandInTheDoor) {
   ASSERT_EQ(heroes.size(), 10);
   EXPECT_GE(std::ranges::count_if(heroes, [](const auto& one) { return one.heroStar() == 5; }), 1);
   ticks(250);
+  tap("hero 3");
+  ASSERT_TRUE(view("HeroInfoView")) << "a touch tells more about him";
+  view("HeroInfoView")->Close();
+  ticks(10);
   tap("btn_recuit_2_10_btn");
   ticks(20);
   EXPECT_TRUE(view("ReminderWarnView")) << "the bag is full";
