@@ -86,10 +86,6 @@ std::optional<ItemView> viewOf(const ItemRef& ref, const Row* row, const View& v
   return row ? std::optional(view(ref, *row)) : std::nullopt;
 }
 
-}  // namespace
-
-namespace {
-
 // What the tables say. Servers ask too, and they have no player of their own.
 std::optional<ItemView> known(const ItemRef& item) {
   using namespace StaticDataManager;
