@@ -22,6 +22,7 @@ constexpr int tooLittleCopper = 2001, tooFewIngots = 2002, noneLeft = 2003, tooF
 struct OfferRow {
   TokenShop shop = TokenShop::none;
   std::vector<ItemRef> thing;
+  std::string name;
   int price = 0;
   int weight = 0;
   bool rare = false;
@@ -30,6 +31,7 @@ template <class Visitor>
 void columns(Visitor& cell, OfferRow& row) {
   cell("shop", row.shop);
   cell("thing", row.thing);
+  cell("name", row.name);
   cell("price", row.price);
   cell("weight", row.weight);
   cell("rare", row.rare);
@@ -143,7 +145,7 @@ void fill(TestServer& on, Shelves& shelves, const ShopRule& rule, bool withRare)
     const ItemRef& thing = (*row)->thing.front();
     shelf.offers.push_back({.sid = ++shelves.made,
                             .item = thing,
-                            .name = client::getToolName(thing),
+                            .name = (*row)->name,
                             .price = (*row)->price,
                             .rare = (*row)->rare});
     rows.erase(row);

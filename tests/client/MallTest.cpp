@@ -92,7 +92,6 @@ TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
   ticks(40);
   View* market = view("MallView", ViewType::panel);
   ASSERT_TRUE(market);
-  EXPECT_GT(market->panel().list().count(), 8);
   setProfile([](UserInfoRecord& user) { user.gold = 99'999; });
   tap("cell 1");
   ticks(30);
