@@ -133,6 +133,21 @@ TEST_F(TavernTest, TheThirdWayOpensForADay) {
   EXPECT_TRUE(shows("closed_3_btn"));
 }
 
+TEST_F(TavernTest, WhatIsFreeAgainIsToldAndANewDayBringsNewDraws) {
+  recruit("free_1_btn");
+  leave();
+  recruit("free_2_btn");
+  leave();
+  EXPECT_EQ(tavern().textOf("draws_left"), "9");
+  EXPECT_FALSE(DataManager::hasNotification("201"));
+  clock.advance(10 * minutes);
+  ticks(5);
+  EXPECT_TRUE(DataManager::hasNotification("201"));
+  clock.advance(24 * hours);
+  ticks(40);
+  EXPECT_EQ(tavern().textOf("draws_left"), "10");
+}
+
 TEST_F(TavernTest, ARefusedDrawChangesNothing) {
   server.mood = {.code = 2103, .codeOf = "Tavern.draw"};
   recruit("ten_2_btn");
