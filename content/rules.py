@@ -113,7 +113,7 @@ def told(text):
 
 
 # What the server counts of each player.
-DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLevel=8, heroQuality=10)
+DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLevel=8, heroQuality=10, expedition=14)
 
 
 def daily_tasks():

@@ -70,6 +70,17 @@ TEST_F(TavernTest, TheFirstGuestComesUnaskedAndForNothing) {
   EXPECT_EQ(player().user.gold, gold - 50);
 }
 
+// The tutorial shows a new player these two.
+TEST_F(TavernTest, ButtonsStandWhereTheTutorialPoints) {
+  const auto middle = [](UIPanel& panel, const char* button) {
+    return panel.node(button).toScreen()({0, 0});
+  };
+  const Rect first{56, 30, 160, 40}, formation{176, 26, 100, 40};
+  EXPECT_TRUE(first.contains(middle(tavern(), "free_1_btn")));
+  recruit("free_1_btn");
+  EXPECT_TRUE(formation.contains(middle(reveal(), "embattle_btn")));
+}
+
 TEST_F(TavernTest, FiveRecruitOrdersGoBeforeWhatIsFree) {
   give({ItemType::material, KnownItem::recruitOrder, 8});
   recruit("free_1_btn");
@@ -131,6 +142,21 @@ TEST_F(TavernTest, TheThirdWayOpensForADay) {
   EXPECT_GE(std::ranges::count_if(heroes, [](const auto& one) { return one.heroStar() >= 5; }), 2);
   leave();
   EXPECT_TRUE(shows("closed_3_btn"));
+}
+
+TEST_F(TavernTest, WhatIsFreeAgainIsToldAndANewDayBringsNewDraws) {
+  recruit("free_1_btn");
+  leave();
+  recruit("free_2_btn");
+  leave();
+  EXPECT_EQ(tavern().textOf("draws_left"), "9");
+  EXPECT_FALSE(DataManager::hasNotification("201"));
+  clock.advance(10 * minutes);
+  ticks(5);
+  EXPECT_TRUE(DataManager::hasNotification("201"));
+  clock.advance(24 * hours);
+  ticks(40);
+  EXPECT_EQ(tavern().textOf("draws_left"), "10");
 }
 
 TEST_F(TavernTest, ARefusedDrawChangesNothing) {

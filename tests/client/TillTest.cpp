@@ -86,12 +86,21 @@ TEST_P(TillTest, PaysOnce) {
   EXPECT_EQ(writeRecord(player()), before);
   expectSameAsServer("after a refusal");
   server.mood = {};
+  --purchases_;  // it is still there
 
   const auto times = asked();
   pay(false);
   EXPECT_EQ(asked(), times + 1);
   tapAt({400, 60});  // the overlay takes it
   EXPECT_EQ(asked(), times + 1);
+  link.drop();
+  link.holdAnswers = false;
+  ASSERT_TRUE(waitFor([this] { return view("WarnView", ViewType::warn) != nullptr; }));
+  tap("sure_btn");
+  ticks(60);
+  expectSameAsServer("after an answer that never came");
+
+  pay(false);
   link.holdAnswers = false;
   again();
   expectSameAsServer("after a restart in between");
