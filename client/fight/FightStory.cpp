@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "client/components/NextMark.h"
 #include "client/store/Profile.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/base/Text.h"
@@ -18,10 +19,10 @@ constexpr double secondsASign = 2. / 30;
 
 // Where the parts of a line stand, by the speaker's side.
 struct Places {
-  Vec2 speaker, text, name, arrow, button;
+  Vec2 speaker, text, name, next;
 };
-constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {750, 30}, {750, 12}};
-constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {50, 30}, {50, 12}};
+constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {750, 12}};
+constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {50, 12}};
 
 }  // namespace
 
@@ -105,10 +106,7 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
   const auto name = CreateStrokeLabel(line.name, {.size = 20, .align = Align::left});
   name->setPosition(at.name);
   line_->addChild(name);
-  line_->add<Sprite>("UIGuide/next_btn.png")->setPosition(at.button);
-  const auto arrow = line_->add<Sprite>("UIGuide/next_cur.png");
-  arrow->setPosition(at.arrow);
-  arrow->run(forever(sequence({moveBy(0.16, {0, -6}), moveBy(0.08, {0, 6})})));
+  line_->put<NextMark>(at.next, 0);
   said_ = line_->add<StepSay>(line.say);
   said_->setPosition(at.text);
   said_->say([this] { complete_ = true; });

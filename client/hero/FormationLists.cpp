@@ -40,6 +40,7 @@ void takeOff(const ChoosePiece& wanted) {
 }
 
 void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
+  cell.data = piece.userEquipID;
   const auto icon = cell.put<ToolIcon>(iconPlace, 1, viewOf(piece));
   icon->setScale(iconScale);
   icon->setStar(piece.row().equipStar);
@@ -67,6 +68,7 @@ void FormationHeroList::update(int place) {
       std::move(cells),
       [](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (!hero) return addButton(cell, "UIHero/embattle/theBattle_txt.png", leave);
+        cell.data = hero->userHeroId;
         const auto icon = cell.put<ToolIcon>(iconPlace, 1, viewOf(*hero));
         icon->setScale(iconScale);
         icon->setStar(hero->heroStar());

@@ -40,7 +40,7 @@ void HomeView::initUI() {
 
 void HomeView::update() {
   fillHeader(panel());
-  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
+  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = firstFightGuide});
   refreshMailStaus();
   showBadges();
   receiveGiftRemind();
@@ -48,6 +48,9 @@ void HomeView::update() {
 }
 
 void HomeView::setViewPos(float distance) { panel().part<Town>("town").scrollBy(distance); }
+void HomeView::showHouse(const int& picture) {
+  setViewPos(panel().part<Town>("town").wayTo(picture));
+}
 
 void HomeView::slideBars(bool out) {
   panel().part<CornerBars>("bars").slide(out);

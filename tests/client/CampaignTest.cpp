@@ -191,7 +191,7 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   showStages(1);
   std::vector<std::string> told;
   listen(Events::Guide_Controller_ConditionGuide_Show,
-         [&](int step) { told.push_back(fmt::format("guide {}", step)); });
+         [&](const AskGuide& ask) { told.push_back(fmt::format("guide {}", ask.step)); });
   listen(Events::Fight_Controller_FightView_Close,
          [&](const CloseFight&) { told.emplace_back("fight closes"); });
   listen(Events::Battle_Controller_SceneView_throughScene,
