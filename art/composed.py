@@ -12,7 +12,7 @@ def slot(text, width, height):
 
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
-    side, across, down = 64, 72, 70
+    side, across, down = 56, 62, 61
     left, top = (width - across * 6 - side) / 2, (height - down * 2 - side) / 2
     cell = fill('cell', side, side, face=face, o=1, r=8)
     frame = fill('panel', width, height, face=face, edge=face, shine=.12, corner=0)

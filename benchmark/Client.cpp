@@ -5,8 +5,12 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
 #include "client/events/ChatEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/tables/StaticData.h"
 #include "gallery/Stage.h"
 #include "tests/Shipped.h"
+#include "testserver/Makers.h"
 
 namespace benchmark {
 namespace {
@@ -127,6 +131,44 @@ const Figure scrolling("client: a frame of that list while it is scrolled", 33, 
          }) /
          frames;
 });
+
+// A player who has filled all the room that there is for heroes.
+void gatherHeroes(Stage& stage) {
+  enterTown(stage);
+  testserver::Player& player = stage.server.player("@d1");
+  const auto& rows = client::StaticDataManager::tables().heroes.rows();
+  for (std::size_t i = 0; player.heroes.size() < 300; i += 7)
+    player.give(testserver::makers::hero(rows[i % rows.size()].systemHeroId, 40));
+  stage.server.moveClock(1);  // tells the client all anew
+  stage.ticks(2);
+}
+
+// From the tap to the first picture of the screen.
+template <class Data>
+std::function<double()> opens(const client::Event<Data>& screen) {
+  return [screen] {
+    Stage stage = newStage();
+    gatherHeroes(stage);
+    constexpr int runs = 9;
+    double slowest = 0;
+    for (int i = 0; i < runs; ++i) {
+      const auto open = [&] {
+        client::dispatchEvent(screen);
+        stage.ticks(1);
+      };
+      slowest = std::max(slowest, milliseconds(open, 1));
+      client::dispatchEvent(client::Events::Home_Controller_HomeView_Show);
+      stage.ticks(10);
+    }
+    return slowest;
+  };
+}
+const Figure roster("heroes: the roster opens with 300 of them", 50,
+                    opens(client::Events::Hero_Controller_HeroListView_Show));
+const Figure formation("heroes: the formation opens with 300 of them", 50,
+                       opens(client::Events::Hero_Controller_HeroEmbattleView_Show));
+const Figure dismantling("heroes: dismantling opens with 300 of them", 50,
+                         opens(client::Events::Hero_Controller_HeroSell_Show));
 
 // A thirtieth of 10,000 messages a second.
 const Figure messages("network: a frame in which 334 messages arrive", 16, [] {

@@ -1,4 +1,5 @@
 """Tables of dungeons, contests and catalogues."""
+import growth
 import things
 import world
 
@@ -49,7 +50,9 @@ def rewards():
 
 
 def catalogue():
+    """What a cell has room for, then the whole text."""
     found = []
+    people = {row['key']: row['name'] for row in world.rows('characters')}
 
     def entry(**row):
         found.append(dict(initId=len(found) + 1, **row))
@@ -59,12 +62,14 @@ def catalogue():
               goodCareer=int(row['career']), goodName=row['name'], star=int(row['star']), cardId=number)
     for row in world.rows('equipment'):
         number = world.families()[row['key']]
-        entry(listId=1, goodId=number, goodType=things.SLOTS[row['type']] - 1, goodDescribe=f'{row["text"]}|', goodCareer=int(row['career']),
+        wearer = f'{people[row["hero"]]}用过' if row['hero'] in people else '谁都能用'
+        entry(listId=1, goodId=number, goodType=things.SLOTS[row['type']] - 1, goodDescribe=f'{wearer}|{row["text"]}', goodCareer=int(row['career']),
               goodName=row['name'], star=int(row['star']), cardId=number)
     for row in world.rows('gems'):
         for level in range(1, 7):
             number = world.gem(int(row['kind']), level)
-            entry(listId=2, goodId=number, goodType=int(row['kind']), goodDescribe=f'{row["text"]}|', goodCareer=100,
+            entry(listId=2, goodId=number, goodType=int(row['kind']), goodCareer=100,
+                  goodDescribe=f'{row["name"][:2]}+{growth.gem_value(int(row["kind"]), level)}|{row["text"]}',
                   goodName=row[f'level{level}'], star=level, cardId=number)
     return found
 
@@ -81,7 +86,7 @@ def line_ups():
             row = people[key]
             found.append(dict(
                 heroId=world.characters()[key], type=int(team['key']) % 10, star=int(row['star']), pos=place, heroName=row['name'],
-                deviation=row['good_at'], reEquip=best.get(key, '星级最高的'), feature=team['title'],
+                deviation=row['good_at'], reEquip=best.get(key, '星级最高的'), feature=row['text'],
                 boneName=str(world.characters()[key]), labelId=int(team['key'])))
     return found
 

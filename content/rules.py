@@ -162,12 +162,55 @@ def goods():
     return found
 
 
+TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
+
+
+def offers():
+    """What token shops may have; each comes as often as its weight says."""
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), price=int(row['price']), weight=int(row['weight']),
+                 rare=int(row['rare'])) for row in world.rows('offers')]
+
+
 def packages():
     """Ingots for real money."""
     return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'], text=row['text'])
             for row in world.rows('packages')]
 
 
-TABLES = {'skills': skills, 'states': states, 'bonds': bonds, 'bands': bands, 'levelPrices': level_prices, 'pieces': pieces,
-          'goods': goods, 'packages': packages, 'dailyTasks': daily_tasks, 'achievements': achievements, 'levelGifts': level_gifts,
-          'festivals': festivals, 'draws': draws, 'contestPrizes': contests.prizes}
+def members(kind):
+    """Everything of a kind: "weapon:3" are the weapons of three stars."""
+    kind, _, rank = kind.partition(':')
+    if kind == 'gem':
+        return [(11001, world.gem(int(row['kind']), int(rank)), 1) for row in world.rows('gems')]
+    if kind == 'merit':
+        return [(1001, world.items()[row['key']], 2) for row in world.rows('items') if row['use'].startswith('merit') and int(row['quality']) < 4]
+    if kind == 'hero':
+        return [(3001, world.characters()[row['key']], 1) for row in world.rows('characters') if row['star'] == rank]
+    return [(2001, world.families()[row['key']], 1) for row in world.rows('equipment') if row['type'] == kind and row['star'] == rank]
+
+
+def chests():
+    """Some things for sure, and draws: first a kind, then one of it."""
+    return [dict(chest=world.items()[row['chest']], gifts=things(row['gives']), draws=int(row['draws']),
+                 kinds=[dict(things='|'.join(','.join(map(str, thing)) for thing in members(kind))) for kind in row['from'].split('|') if kind])
+            for row in world.rows('chests')]
+
+
+TABLES = {
+    'skills': skills,
+    'states': states,
+    'bonds': bonds,
+    'bands': bands,
+    'levelPrices': level_prices,
+    'pieces': pieces,
+    'goods': goods,
+    'offers': offers,
+    'packages': packages,
+    'chests': chests,
+    'dailyTasks': daily_tasks,
+    'achievements': achievements,
+    'levelGifts': level_gifts,
+    'festivals': festivals,
+    'draws': draws,
+    'contestPrizes': contests.prizes,
+}

@@ -96,7 +96,7 @@ def gems():
 
 
 def altar():
-    return [dict(groups=step, consume=price) for step, price in enumerate((0, 20, 50, 100, 200), 1)]
+    return [dict(groups=step, consume=price) for step, price in enumerate((10, 20, 50, 100, 200), 1)]
 
 
 TABLES = {'tool': tools, 'systemFragment': fragments, 'equipment': equipment, 'systemEquipUpgradeTool': advance_materials,

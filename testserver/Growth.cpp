@@ -208,6 +208,8 @@ client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const PieceRow more = rowOf(&GrowthTables::pieces, row.equipId.value);
   piece.upgradeLevel = more.advanceLevel;
   piece.recyclePrice = more.price;
+  for (int level = 0; level < piece.equipLevel; ++level)  // half of what it has cost
+    piece.recyclePrice += static_cast<int>(pieceLevelPrice(level).copper / 2);
   piece.stoneProperty.assign(9, 0);
   piece.addVal.assign(9, 0);
   for (const client::SetGem& set : piece.stoneList) {

@@ -8,6 +8,7 @@ namespace {
 constexpr int fights = 2001;
 
 client::HeroesDismantled dismantle(Player& player, const client::DismantleHeroes& ask) {
+  player.must(!ask.heroes.empty(), Code::gone);
   std::int64_t tokens = 0;
   for (const client::WireId& id : ask.heroes) {
     player.must(!player.held(id).isFighting(), fights);

@@ -45,17 +45,15 @@ int prestigeAt(int place) { return std::max(8, 40 - place); }
 int ingotsFor(int before, int now) { return before > now ? 5 * (before - now) : 0; }
 
 Json rowOf(const Player& player, int place) {
-  const auto strongest = std::ranges::max_element(
-      player.heroes, {}, [](const client::HeroRecord& hero) { return hero.sword(); });
-  return client::writeRecord(client::PkPlayerRecord{
-      .nickname = player.user.username,
-      .level = player.user.level,
-      .playerId = player.user.playerId,
-      .totalRank = place,
-      .vipLevel = player.user.vipLevel,
-      .imgId = strongest == player.heroes.end() ? player.user.imgId : strongest->row().cardId,
-      .color = strongest == player.heroes.end() ? 0 : strongest->row().color,
-      .strength = player.power()});
+  const client::HeroRecord* leader = leaderOf(player);
+  return client::writeRecord(client::PkPlayerRecord{.nickname = player.user.username,
+                                                    .level = player.user.level,
+                                                    .playerId = player.user.playerId,
+                                                    .totalRank = place,
+                                                    .vipLevel = player.user.vipLevel,
+                                                    .imgId = faceOf(player),
+                                                    .color = leader ? leader->row().color : 0,
+                                                    .strength = player.power()});
 }
 
 class Rivals {

@@ -1,5 +1,7 @@
 #include "testserver/PlayerDetail.h"
 
+#include <algorithm>
+
 namespace testserver {
 
 client::PlayerDetailRecord detailOf(const Player& player) {
@@ -13,6 +15,19 @@ client::PlayerDetailRecord detailOf(const Player& player) {
   for (const client::EquipmentRecord& piece : player.equipment)
     if (piece.userHeroId) detail.equipmentList.push_back(piece);
   return detail;
+}
+
+const client::HeroRecord* leaderOf(const Player& player) {
+  const auto strongest = std::ranges::max_element(
+      player.heroes, {},
+      [](const client::HeroRecord& hero) { return hero.isFighting() ? hero.sword() : -1; });
+  const bool fights = strongest != player.heroes.end() && strongest->isFighting();
+  return fights ? &*strongest : nullptr;
+}
+
+int faceOf(const Player& player) {
+  const client::HeroRecord* leader = leaderOf(player);
+  return leader ? leader->row().cardId : player.user.imgId;
 }
 
 }  // namespace testserver

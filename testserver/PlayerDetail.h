@@ -7,5 +7,8 @@ namespace testserver {
 
 // What others see of a player: who fights for him, and what they wear.
 client::PlayerDetailRecord detailOf(const Player& player);
+// The strongest of those who fight for him; null when nobody does.
+const client::HeroRecord* leaderOf(const Player& player);
+int faceOf(const Player& player);  // the card that stands for him in contests
 
 }  // namespace testserver

@@ -210,6 +210,8 @@ Player* TestServer::logIn(Client& client, const Json& dt) {
   Player& player = this->player(client.player);
   beginDay(player);
   rules::rest(player.user, now());
+  // Files may be older than the rules.
+  for (client::HeroRecord& hero : player.heroes) rules::fillValues(player, hero);
   return &player;
 }
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "testserver/PlayerDetail.h"
 #include "testserver/TournamentPast.h"
 
 namespace testserver {
@@ -63,13 +64,6 @@ enum Refusal {
 
 bool takesBets(const Moment& now) {
   return now.phase == Phase::finals && now.told == 3 && now.fought == 0;
-}
-
-const client::HeroRecord* leaderOf(const Player& player) {
-  const auto strongest = std::ranges::max_element(
-      player.heroes, {},
-      [](const client::HeroRecord& hero) { return hero.isFighting() ? hero.sword() : -1; });
-  return strongest == player.heroes.end() ? nullptr : &*strongest;
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <utility>
 
 #include "client/events/UpgradeStarRequests.h"
 #include "testserver/Growth.h"
@@ -24,14 +25,36 @@ HeroRecord& riser(Player& player, const WireId& id, Event needed) {
   return hero;
 }
 
-// A full stage opens the next one, where the rest counts on; a breakthrough counts copies alone.
-void feed(HeroRecord& hero, int experience) {
-  hero.stageExp += experience;
+// Experience that heroes were given beyond the last stage of a star. A breakthrough counts copies
+// alone, so it waits until they have come through.
+struct StarRest {
+  WireId hero;
+  int experience = 0;
+};
+void fields(client::Fields& field, StarRest& one) {
+  field("hero", one.hero);
+  field("experience", one.experience);
+}
+struct StarRests {
+  static constexpr const char* key = "starRests";
+  std::vector<StarRest> all;
+
+  int& of(const WireId& hero) {
+    const auto known = std::ranges::find(all, hero, &StarRest::hero);
+    return known == all.end() ? all.emplace_back(hero).experience : known->experience;
+  }
+};
+void fields(client::Fields& field, StarRests& rests) { field("all", rests.all); }
+
+// A full stage opens the next one, where the rest counts on.
+void feed(Player& player, HeroRecord& hero, int experience) {
+  int& rest = player.part<StarRests>().of(hero.userHeroId);
+  hero.stageExp += experience + std::exchange(rest, 0);
   while (hero.stageEvent() == Event::rankUp && hero.stageExp >= hero.maxStageExp()) {
     hero.stageExp -= hero.maxStageExp();
     ++hero.stage;
   }
-  if (hero.stageEvent() != Event::rankUp) hero.stageExp = 0;
+  if (hero.stageEvent() != Event::rankUp) rest = std::exchange(hero.stageExp, 0);
 }
 
 // They leave the player half of the souls that their levels took, and what they wore.
@@ -52,7 +75,7 @@ StarRaised eatHeroes(Player& player, const EatHeroes& ask) {
   for (const WireId& id : ask.eaten) experience += player.held(id).swallowExp;
   auto back = consume(player, ask.hero, ask.eaten);
   HeroRecord& hero = player.held(ask.hero);
-  feed(hero, experience);
+  feed(player, hero, experience);
   return {rules::fillValues(player, hero), std::move(back)};
 }
 
@@ -66,7 +89,7 @@ StarRaised eatFragments(Player& player, const EatFragments& ask) {
     player.pay({.things = {{client::ItemType::fragment, id, count}}});
     experience += row->swallowExp * static_cast<int>(count);
   }
-  feed(hero, experience);
+  feed(player, hero, experience);
   return {rules::fillValues(player, hero)};
 }
 
@@ -80,6 +103,7 @@ StarRaised breakThrough(Player& player, const EatHeroes& ask) {
     hero.star = hero.heroStar() + 1;
     hero.stageExp = 0;
     ++hero.stage;
+    feed(player, hero, 0);
   }
   return {rules::fillValues(player, hero), std::move(back)};
 }

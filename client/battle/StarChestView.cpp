@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/battle/StageEntries.h"
-#include "client/battle/WonThings.h"
+#include "client/components/WonThings.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/store/PlayerState.h"

@@ -6,7 +6,7 @@
 #include <cmath>
 
 #include "client/battle/Stamina.h"
-#include "client/battle/WonThings.h"
+#include "client/components/WonThings.h"
 #include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "client/battle/FightResults.h"
-#include "client/battle/WonThings.h"
+#include "client/components/WonThings.h"
 #include "client/components/ResultDialog.h"
 #include "client/core/Config.h"
 #include "client/core/Covers.h"

@@ -254,8 +254,4 @@ void GameSmallCard::setName(std::string_view text) {
   addWords(*bar, text, 20, Align::center, {75, 13}, 0);
 }
 
-void GameSmallCard::setHeroDress(std::string_view state, std::string_view wearer) {
-  name_->setString(wearer.empty() ? std::string(state) : fmt::format("{}:{}", state, wearer));
-}
-
 }  // namespace client

@@ -83,8 +83,6 @@ class GameSmallCard : public Node {
   void showUpStar();  // its own, in another style
   void setLevel(int level, Vec2 at = {-50, -115});
   void setName(std::string_view name);  // a bar below the card
-  // In place of the name: whether it is worn, and by whom.
-  void setHeroDress(std::string_view state, std::string_view wearer);
 
  protected:
   Rect ownBounds() const override;

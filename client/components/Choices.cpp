@@ -33,6 +33,8 @@ bool isTap(const Touch& touch) {
   return std::abs(way.x) <= 10 && std::abs(way.y) <= 10;
 }
 
+float heightOf(const ChoiceLook& list) { return list.offset * static_cast<float>(list.num); }
+
 void mark(Sprite& button, const ChoiceLook& look, bool chosen) {
   button.setPicture(chosen ? look.select : look.normal);
 }
@@ -83,13 +85,20 @@ void SingleButton::selectSet(int index) {
 SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
                                        const ChoiceLook& unfold,
                                        std::function<void(int, int)> selectcallback)
+    : SingleUnfoldButton(window, look,
+                         std::vector(static_cast<std::size_t>(std::max(0, look.num)), unfold),
+                         std::move(selectcallback)) {}
+
+SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
+                                       std::vector<ChoiceLook> unfolds,
+                                       std::function<void(int, int)> selectcallback)
     : ScrollArea(window.view, Axis::vertical),
       column_(content().add<Node>()),
       window_(window),
       look_(look),
-      unfold_(unfold),
       chosen_(std::move(selectcallback)) {
-  for (const auto& button : makeButtons(*column_, look)) entries_.push_back({button, nullptr, {}});
+  for (const auto& button : makeButtons(*column_, look))
+    entries_.push_back({button, nullptr, {}, std::move(unfolds.at(entries_.size()))});
   arrange(0);
   showStart();
   whenTapped([this](const Touch& touch) {
@@ -110,10 +119,6 @@ void SingleUnfoldButton::tapped(Vec2 at) {
   }
 }
 
-float SingleUnfoldButton::unfoldedHeight() const {
-  return unfold_.offset * static_cast<float>(unfold_.num);
-}
-
 void SingleUnfoldButton::selectSet(int index) {
   index_ = index;
   for (std::size_t i = 0; i < entries_.size(); ++i)
@@ -130,17 +135,24 @@ void SingleUnfoldButton::toggle(Entry& entry) {
     return;
   }
   entry.list = std::make_shared<Node>();
+  entry.list->setName("list of " + entry.button->name());
   column_->addChild(entry.list, -1);  // it comes out from behind the button
-  entry.inner = makeButtons(*entry.list, unfold_);
+  entry.inner = makeButtons(*entry.list, entry.unfold);
   float y = -4;
-  for (const auto& button : entry.inner) button->setPosition({0, y -= unfold_.offset});
+  for (const auto& button : entry.inner) button->setPosition({0, y -= entry.unfold.offset});
   entry.list->setPosition(entry.button->position());
 }
 
 void SingleUnfoldButton::setUnfoldSelect(int index, int inner) {
-  const auto& buttons = entries_.at(static_cast<std::size_t>(index) - 1).inner;
-  for (std::size_t i = 0; i < buttons.size(); ++i)
-    mark(*buttons[i], unfold_, static_cast<int>(i) + 1 == inner);
+  const Entry& entry = entries_.at(static_cast<std::size_t>(index) - 1);
+  for (std::size_t i = 0; i < entry.inner.size(); ++i)
+    mark(*entry.inner[i], entry.unfold, static_cast<int>(i) + 1 == inner);
+  if (!entry.unfold.arrow.empty()) {
+    if (const auto before = arrow_.lock()) before->remove();
+    Sprite& chosen = *entry.inner.at(static_cast<std::size_t>(inner) - 1);
+    arrow_ = chosen.put<Sprite>({chosen.size().width + 14, chosen.size().height / 2}, 1,
+                                entry.unfold.arrow);
+  }
   if (const auto chosen = chosen_) chosen(index, inner);
 }
 
@@ -155,7 +167,7 @@ void SingleUnfoldButton::arrange(double seconds) {
       part->stopActions();
       part->run(ease(Easing::sineOut, engine::moveTo(seconds, {window_.start.x, y})));
     }
-    const float taken = look_.offset + (entry.list ? unfoldedHeight() : 0);
+    const float taken = look_.offset + (entry.list ? heightOf(entry.unfold) : 0);
     y -= taken;
     height += taken;
   }

@@ -18,6 +18,7 @@ struct ChoiceLook {
   std::string normal, select;    // the button's two pictures
   std::vector<std::string> txt;  // a picture on each button, in the order of their numbers
   float txtOffset = 0;           // how far left of the middle it stands
+  std::string arrow;             // in lists that unfold: points at the last choice of all
 };
 
 struct ChoiceWindow {
@@ -48,6 +49,9 @@ class SingleUnfoldButton : public ScrollArea {
  public:
   SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look, const ChoiceLook& unfold,
                      std::function<void(int, int)> selectcallback);
+  // Each button has a list of its own.
+  SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
+                     std::vector<ChoiceLook> unfolds, std::function<void(int, int)> selectcallback);
 
   // Chooses the button and opens its list, or closes it.
   void selectSet(int index);
@@ -59,8 +63,8 @@ class SingleUnfoldButton : public ScrollArea {
     std::shared_ptr<Sprite> button;
     std::shared_ptr<Node> list;  // when it is open
     std::vector<std::shared_ptr<Sprite>> inner;
+    ChoiceLook unfold;
   };
-  float unfoldedHeight() const;
   void toggle(Entry& entry);
   void arrange(double seconds);
   void tapped(Vec2 at);
@@ -68,7 +72,8 @@ class SingleUnfoldButton : public ScrollArea {
   std::shared_ptr<Node> column_;  // its origin is the upper end of the content
   std::vector<Entry> entries_;
   ChoiceWindow window_;
-  ChoiceLook look_, unfold_;
+  ChoiceLook look_;
+  std::weak_ptr<Sprite> arrow_;
   std::function<void(int, int)> chosen_;
   int index_ = 0;
 };

@@ -28,7 +28,7 @@ struct Burst {
 };
 void playBurst(UIPanel& panel, const Burst& burst, std::function<void()> then = nullptr);
 
-// The picture slides in from the side that the arrow points to.
+// The picture slides into its place, the way that `turn` points.
 void slideIn(Node& picture, Turn turn);
 
 // "12/5", on paper: how much there is of what is needed; red when that is too little.

@@ -1,5 +1,7 @@
 #include "client/components/Materials.h"
 
+#include <fmt/format.h>
+
 #include <algorithm>
 
 #include "client/components/Growing.h"
@@ -8,6 +10,7 @@
 #include "client/components/Toast.h"
 #include "client/events/BattleEvents.h"
 #include "client/store/PlayerState.h"
+#include "engine/input/Touch.h"
 
 namespace client {
 namespace {
@@ -62,6 +65,32 @@ void goTo(const DropPlace& place) {
   if (!isOpen(place)) return Tips("该关卡暂未开放");
   openFeature(
       {Events::Battle_Controller_SceneView_JumpTo, ShowStages{place.sceneId, place.groupId}});
+}
+
+std::shared_ptr<Node> placeColumns(const std::vector<DropPlace>& places, const PlaceColumns& look) {
+  constexpr std::size_t rows = 3;
+  constexpr float lower = 32;
+  constexpr Color closed{160, 160, 160};
+  const auto columns = std::make_shared<Node>();
+  for (std::size_t i = 0; i < places.size(); ++i) {
+    const DropPlace& place = places[i];
+    const Vec2 way{look.apart * static_cast<float>(i / rows),
+                   -lower * static_cast<float>(i % rows)};
+    const auto line = columns->put<Node>(look.first + way, 0);
+    line->setName(fmt::format("place {}", i + 1));
+    line->setSize({look.apart - 10, 28});
+    line->setAnchor({0, 0.5F});
+    const auto name = CreateStrokeLabel(
+        nameOf(place),
+        {.size = look.size, .color = isOpen(place) ? white : closed, .align = Align::left});
+    name->setPosition({0, 14});
+    line->addChild(name);
+    line->setTouch({.handle = [place](const Touch& touch) {
+      if (touch.isTap()) goTo(place);
+      return true;
+    }});
+  }
+  return columns;
 }
 
 }  // namespace client

@@ -34,4 +34,12 @@ std::string nameOf(const DropPlace& place);
 bool isOpen(const DropPlace& place);
 void goTo(const DropPlace& place);
 
+// Their names, three in a column, from the left end of the first one on. A tap leads there.
+struct PlaceColumns {
+  Vec2 first;
+  float apart = 180;
+  float size = 16;  // of the text
+};
+std::shared_ptr<Node> placeColumns(const std::vector<DropPlace>& places, const PlaceColumns& look);
+
 }  // namespace client

@@ -5,27 +5,38 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
+namespace {
 
-void showIconInfo(const ItemRef& item) {
-  if (item.type != ItemType::fragment)
-    return dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, {.item = item});
+void showFragmentInfo(const ItemRef& item) {
   const auto* row = StaticDataManager::getFragmentById(item.id);
   if (!row) return;
-  if (!row->isUniversal() && !row->isOfHero() && row->mergeToolType != ItemType::equipment) return;
-  const int held = DataManager::getFragmentNum(item.id);
-  if (row->isOfHero() && !row->isUniversal())
-    return dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
-                         {.row = HeroRowId(row->mergeToolId),
-                          .from = ShowHeroInfo::From::preview,
-                          .onlyInfo = true,
-                          .fragments = std::pair(held, row->mergeNeedNum)});
-  dispatchEvent(row->isUniversal() ? Events::Bag_Controller_StuffInfoView_Show
-                                   : Events::Bag_Controller_FragmentInfoView_Show,
-                {.item = item,
-                 .id = row->isOfHero() ? row->mergeToolId : row->fragmentId,
-                 .num = held,
-                 .needNum = row->mergeNeedNum,
-                 .isFragment = true});
+  if (row->isUniversal())
+    return dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, item);
+  if (row->isOfHero())
+    return dispatchEvent(
+        Events::Hero_Controller_HeroInfoView_Show,
+        {.row = HeroRowId(row->mergeToolId),
+         .from = ShowHeroInfo::From::preview,
+         .onlyInfo = true,
+         .fragments = std::pair(DataManager::getFragmentNum(item.id), row->mergeNeedNum)});
+  if (row->mergeToolType == ItemType::equipment)
+    dispatchEvent(Events::Bag_Controller_FragmentInfoView_Show, {.fragment = item.id});
+}
+
+}  // namespace
+
+void showIconInfo(const ItemRef& item) {
+  if (item.type == ItemType::fragment) return showFragmentInfo(item);
+  dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, item);
+}
+
+void showRewardInfo(const ItemRef& item) {
+  if (item.type < ItemType::material) return;
+  if (item.type != ItemType::hero) return showIconInfo(item);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                {.row = HeroRowId(item.id),
+                 .from = ShowHeroInfo::From::preview,
+                 .onlyInfo = true});
 }
 
 }  // namespace client

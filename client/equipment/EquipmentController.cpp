@@ -6,6 +6,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Sound.h"
 #include "client/events/BagEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -36,6 +37,7 @@ void EquipmentController::initListeners() {
   refreshes(Events::Equipment_Controller_EquipSwitch, info_);
   addEventListener(Events::Equipment_Controller_EquipList_Changed,
                    &EquipmentController::refreshAll);
+  addEventListener(Events::Data_Ready, &EquipmentController::loggedIn);
   addEventListener(Events::Equipment_Controller_EquipmentProxy_DressOn,
                    &EquipmentController::dress);
 
@@ -79,6 +81,16 @@ void EquipmentController::refreshAll() {
   if (info_.isShow()) info_.refresh();
   if (level_.isShow()) level_.refresh();
   if (quality_.isShow()) quality_.refresh();
+}
+
+// The answer that a cut line has kept back may have changed the piece that is shown.
+void EquipmentController::loggedIn() {
+  if (info_.isShow()) info_.refresh();
+  if (gems_.isShow()) gems_.refresh();
+  if (level_.isShow()) showLevel({.piece = level_.shown()});
+  if (quality_.isShow()) showQuality({.piece = quality_.shown()});
+  if (refine_.isShow()) showRefining({.piece = refine_.shown()});
+  if (soul_.isShow()) showSoulRefining(soul_.shown());
 }
 
 void EquipmentController::dress(const DressPiece& ask) {
@@ -215,8 +227,10 @@ void EquipmentController::showSoulRefining(const WireId& piece) {
 }
 
 void EquipmentController::turn(const TurnPiece& ask) {
-  sendReq(Requests::EquipmentProxy_refineSoul, ask, [this](const Agreed<SoulRefined>& answer) {
-    if (answer && soul_.isShow()) soul_.tried(answer->outcome);
+  sendReq(Requests::EquipmentProxy_refineSoul, ask, [this, ask](const Agreed<SoulRefined>& answer) {
+    if (!answer) return;
+    DataManager::removeToolListAfterMerge(KnownItem::soulStone, ask.soulStones);
+    if (soul_.isShow()) soul_.tried(answer->outcome);
   });
 }
 

@@ -19,6 +19,7 @@ class EquipmentController : public Controller {
  private:
   void showInfo(const ShowEquipment& request);
   void refreshAll();
+  void loggedIn();
   void dress(const DressPiece& ask);
   void addGem(const ChangeGem& ask);
   void removeGem(const ChangeGem& ask);

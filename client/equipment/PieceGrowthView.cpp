@@ -1,5 +1,7 @@
 #include "client/equipment/PieceGrowthView.h"
 
+#include <fmt/format.h>
+
 #include "client/components/Growing.h"
 #include "client/core/Quality.h"
 #include "client/core/Utils.h"
@@ -14,7 +16,22 @@ constexpr Vec2 cardPlace{180, 216}, statePlace{0, -163};
 constexpr int betterLight = 12;
 constexpr Color worn{174, 255, 0}, gained{150, 230, 60};
 
+// The next piece grows into its place, the way that the arrow points.
+void growIn(Node& picture, Turn turn) {
+  if (turn == Turn::none) return;
+  const bool left = turn == Turn::left;
+  picture.setPosition(picture.position() + Vec2{left ? 40.F : -40.F, 0});
+  picture.setScale(0.4F);
+  picture.run(motion(left ? "UI_EquipLeftTab_Action" : "UI_EquipRightTab_Action"));
+}
+
 }  // namespace
+
+std::string wornBy(const EquipmentRecord& piece) {
+  return piece.isWorn()
+             ? fmt::format("{}: {}", piece.in_value(), piece.heroName(DataManager::getHeroList()))
+             : piece.in_value();
+}
 
 int PieceGrowthView::valueOf(const EquipmentRecord& piece) {
   return piece.equType == EquipSlot::weapon   ? piece.basePhysicAttack
@@ -37,7 +54,7 @@ void PieceGrowthView::update(const ShowEquipment& request) {
   piece_ = *piece;
   if (order_.empty()) findOrder(request.wearer);
   showPiece();
-  slideIn(*card_->pic(), request.turn);
+  growIn(*card_->pic(), request.turn);
 }
 
 void PieceGrowthView::refresh() {
@@ -65,9 +82,8 @@ void PieceGrowthView::findOrder(const WireId& wearer) {
 void PieceGrowthView::showPiece() {
   card_ = std::make_shared<GameCard>(viewOf(piece_));
   card_->setPosition(cardPlace);
-  std::string state = piece_.in_value();
-  if (piece_.isWorn()) state += ": " + piece_.heroName(DataManager::getHeroList());
-  const auto label = CreateStrokeLabel(state, {.size = 16, .color = worn, .align = Align::center});
+  const auto label =
+      CreateStrokeLabel(wornBy(piece_), {.size = 16, .color = worn, .align = Align::center});
   label->setPosition(statePlace);
   card_->addChild(label, 30);
   panel().setChild("card", card_, 1);

@@ -6,6 +6,9 @@
 
 namespace client {
 
+// Whether it is worn, and by whom: "已装备: 小砚".
+std::string wornBy(const EquipmentRecord& piece);
+
 // What the screens share that make one piece better: its card and value at the left, arrows that
 // lead through all pieces, and the way back to its details.
 class PieceGrowthView : public View {
@@ -13,6 +16,7 @@ class PieceGrowthView : public View {
   // Fills the screen for a piece that the player holds.
   void update(const ShowEquipment& request);
   void setNext(const PiecePreview& next) { next_ = next; }
+  const WireId& shown() const { return piece_.userEquipID; }
   // The piece has changed.
   void refresh();
   // It has just become better: a burst of light, and the value that has come.

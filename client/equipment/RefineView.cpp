@@ -5,8 +5,10 @@
 #include "client/components/Growing.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
+#include "client/core/Quality.h"
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
+#include "client/equipment/PieceGrowthView.h"
 #include "client/events/BagEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/store/PlayerState.h"
@@ -17,7 +19,7 @@ namespace {
 constexpr std::size_t kindCount = 3;
 constexpr int life = 3;  // the attribute that a kind raises; any other number is attack
 constexpr int soulRefinedFrom = 5;
-constexpr Vec2 cardPlace{180, 232};
+constexpr Vec2 cardPlace{180, 216};
 constexpr int betterLight = 12;
 constexpr Color gained{29, 149, 56};
 
@@ -50,10 +52,12 @@ void RefineView::update(const WireId& id, std::vector<RefineRecord> kinds) {
   chosen_ = 0;
   const auto card = std::make_shared<GameSmallCard>(viewOf(piece_));
   card->setStar(std::max(1, piece_.row().equipStar));
-  card->setHeroDress(piece_.in_value(), piece_.heroName(DataManager::getHeroList()));
   card->setLevel(piece_.equipLevel);
   card->setPosition(cardPlace);
   panel().setChild("card", card, 1);
+  panel().text("equip_name", piece_.row().equipName);
+  panel().textColor("equip_name", qualityColor(piece_.row().equipColor));
+  panel().text("dress", wornBy(piece_));
   showRows();
   showKind();
 }
@@ -94,6 +98,8 @@ void RefineView::showKind() {
   const bool grows = step->nextPower != 0;
   for (const char* name : {"att_level", "att_strength", "arrow1", "arrow2"})
     p.node(name).setVisible(grows);
+  p.button("refine_btn")
+      .setPictures({grows ? "UIButton/rhombic_normal.png" : "UIButton/rhombic_dis.png"});
   p.text("level_txt", fmt::to_string(step->level));
   p.text("att_level", fmt::to_string(step->nextLevel));
   p.text("strength_txt", fmt::to_string(step->power));

@@ -12,6 +12,7 @@ class RefineView : public View {
   RefineView();
   void update(const WireId& piece, std::vector<RefineRecord> kinds);
   void refined(std::vector<RefineRecord> kinds);  // one step further
+  const WireId& shown() const { return piece_.userEquipID; }
 
  protected:
   void initUI() override;

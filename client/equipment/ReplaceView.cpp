@@ -23,6 +23,8 @@ void ReplaceView::update(const ReplacePiece& request) {
                      : request.slot == EquipSlot::armour ? "防具"
                                                          : "坐骑";
   panel().text("bag_info", fmt::format("{}数量:{}", kind, pieces.size()));
+  panel().sprite("heading").setPicture(
+      fmt::format("UIBag/toggleTxt_{}.png", static_cast<int>(request.slot)));
   panel().node("null").setVisible(pieces.empty());
   panel().list().fill(
       std::move(pieces),

@@ -8,6 +8,7 @@
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
+#include "client/core/Quality.h"
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
 #include "client/events/CommonEvents.h"
@@ -17,7 +18,7 @@
 namespace client {
 namespace {
 
-constexpr Vec2 cardPlace{180, 232};
+constexpr Vec2 cardPlace{180, 216};
 constexpr int betterLight = 12;
 
 std::pair<const char*, int> valueOf(const EquipmentRecord& piece) {
@@ -60,6 +61,8 @@ void SoulRefineView::update(const WireId& id, std::vector<SoulChoice> choices) {
   card->setLevel(piece_.equipLevel);
   card->setPosition(cardPlace);
   panel().setChild("card", card, 1);
+  panel().text("equip_name", piece_.row().equipName);
+  panel().textColor("equip_name", qualityColor(piece_.row().equipColor));
   const auto [word, value] = valueOf(piece_);
   panel().text("txt_attri", word);
   panel().text("attri_num", shortCount(value));
@@ -117,13 +120,13 @@ void SoulRefineView::press() {
     return dispatchEvent(Events::Meridian_Controller_RemindView_Show,
                          {.what = Shortage::soulStone});
   if (choice.copper > DataManager::getUserInfoSilver()) return Tips("铜币不足！");
-  dispatchEvent(Events::Equipment_Controller_Equip_Evolve,
-                {.piece = piece_.userEquipID, .into = choice.piece});
+  dispatchEvent(
+      Events::Equipment_Controller_Equip_Evolve,
+      {.piece = piece_.userEquipID, .into = choice.piece, .soulStones = choice.soulStones});
 }
 
 void SoulRefineView::tried(const SoulOutcome& outcome) {
   SoulChoice& choice = choices_[chosen_];
-  DataManager::insertToolById(KnownItem::soulStone, -choice.soulStones);
   if (!outcome.piece) {
     choice.luck = outcome.luck;
     showChoice();

@@ -13,6 +13,7 @@ class SoulRefineView : public View {
   SoulRefineView();
   void update(const WireId& piece, std::vector<SoulChoice> choices);
   void tried(const SoulOutcome& outcome);
+  const WireId& shown() const { return piece_.userEquipID; }
 
  protected:
   void initUI() override;

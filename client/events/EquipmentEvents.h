@@ -45,7 +45,8 @@ struct AdvancePiece {
 };
 struct TurnPiece {
   WireId piece;
-  EquipRowId into;  // none: whatever comes
+  EquipRowId into;     // none: whatever comes
+  int soulStones = 0;  // that the try takes
 };
 // A place of a hero that shall get another piece.
 struct ReplacePiece {

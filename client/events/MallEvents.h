@@ -9,12 +9,20 @@ struct BuyGoods {
   int count = 1;
   int percent = 100;  // of the full price, as the player saw it
 };
+// Which page of the market is to open.
+enum class MallTab { goods = 1, mystery = 2 };
+struct ShowMall {
+  MallTab tab = MallTab::goods;
+};
 
 namespace Events {
 inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
 inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
-inline constexpr Event<> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+inline constexpr Event<ShowMall> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+// The market at the mystery shop, for other features.
+inline constexpr Event<> Mall_Controller_SecretShowView_Enter{
+    "Mall_Controller_SecretShowView_Enter"};
 inline constexpr Event<> Mall_Controller_VipInfoView_Show{"Mall_Controller_VipInfoView_Show"};
 inline constexpr Event<> Mall_Controller_MallProxy_Receivegift{
     "Mall_Controller_MallProxy_Receivegift"};

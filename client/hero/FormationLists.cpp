@@ -5,12 +5,12 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
-#include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
+#include "engine/actions/Action.h"
 
 namespace client {
 namespace {
@@ -39,10 +39,16 @@ void takeOff(const ChoosePiece& wanted) {
                 {.slot = wanted.slot, .piece = wanted.worn});
 }
 
+std::shared_ptr<ToolIcon> addIcon(ScrollItem& cell, const ItemView& thing) {
+  const auto icon = cell.put<ToolIcon>(iconPlace, 1, thing);
+  icon->setName("icon");
+  icon->setScale(iconScale);
+  return icon;
+}
+
 void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
   cell.data = piece.userEquipID;
-  const auto icon = cell.put<ToolIcon>(iconPlace, 1, viewOf(piece));
-  icon->setScale(iconScale);
+  const auto icon = addIcon(cell, viewOf(piece));
   icon->setStar(piece.row().equipStar);
   const HeroRecord* wearer = DataManager::getHeroById(piece.userHeroId);
   if (!wearer) return;
@@ -54,11 +60,23 @@ void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
 
 }  // namespace
 
+void FormationList::choose(ScrollItem& cell, std::function<void()> then) {
+  if (panel().child("flash")) return;
+  const auto icon = std::static_pointer_cast<ToolIcon>(cell.has("icon"));
+  const auto grey = [icon](bool on) { return call([icon, on] { icon->setGrey(on); }); };
+  constexpr double soon = 1 / 6.0, later = 0.5;
+  const auto flash = std::make_shared<Node>();
+  panel().setChild("flash", flash);
+  flash->run(sequence({delay(soon), grey(true), delay(soon), call(std::move(then)), delay(later),
+                       grey(false), engine::removeSelf()}));
+}
+void FormationList::endChoice() { panel().setChild("flash", nullptr); }
+
 FormationHeroList::FormationHeroList()
-    : View("HeroEmbattleLeftView", "hero.HeroEmbattleLeftUI", ViewType::none) {}
+    : FormationList("HeroEmbattleLeftView", "hero.HeroEmbattleLeftUI", ViewType::none) {}
 
 void FormationHeroList::update(int place) {
-  place_ = place;
+  endChoice();
   HeroList heroes = DataManager::getUnFightHeros();
   HeroListSorter::StarColorLevelDesc(heroes);
   std::vector<std::optional<HeroRecord>> cells{std::nullopt};
@@ -69,22 +87,23 @@ void FormationHeroList::update(int place) {
       [](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (!hero) return addButton(cell, "UIHero/embattle/theBattle_txt.png", leave);
         cell.data = hero->userHeroId;
-        const auto icon = cell.put<ToolIcon>(iconPlace, 1, viewOf(*hero));
-        icon->setScale(iconScale);
+        const auto icon = addIcon(cell, viewOf(*hero));
         icon->setStar(hero->heroStar());
         icon->setLevel(hero->level);
       },
-      [this](ScrollItem&, const std::optional<HeroRecord>& hero, Vec2) {
-        if (hero)
-          dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange,
-                        {hero->userHeroId, place_});
+      [this, place](ScrollItem& cell, const std::optional<HeroRecord>& hero, Vec2) {
+        if (!hero) return;
+        choose(cell, [ask = PlaceHero{hero->userHeroId, place}] {
+          dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, ask);
+        });
       });
 }
 
 FormationPieceList::FormationPieceList()
-    : View("HeroEmbattleRightView", "hero.HeroEmbattleRightUI", ViewType::none) {}
+    : FormationList("HeroEmbattleRightView", "hero.HeroEmbattleRightUI", ViewType::none) {}
 
 void FormationPieceList::update(const ChoosePiece& wanted) {
+  endChoice();
   const HeroRecord* hero = DataManager::getHeroById(wanted.hero);
   if (!hero) return;
   EquipmentList pieces = DataManager::getEquipmentListByBagType(wanted.slot, hero->row().career);
@@ -102,10 +121,11 @@ void FormationPieceList::update(const ChoosePiece& wanted) {
         if (piece) return showPiece(cell, *piece);
         addButton(cell, "UIHero/embattle/strike_txt.png", [wanted] { takeOff(wanted); });
       },
-      [wanted](ScrollItem&, const std::optional<EquipmentRecord>& piece, Vec2) {
-        if (piece)
-          dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
-                        {wanted.hero, wanted.slot, piece->userEquipID});
+      [this, wanted](ScrollItem& cell, const std::optional<EquipmentRecord>& piece, Vec2) {
+        if (!piece) return;
+        choose(cell, [ask = DressPiece{wanted.hero, wanted.slot, piece->userEquipID}] {
+          dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn, ask);
+        });
       });
 }
 

@@ -12,6 +12,9 @@ void HeroController::initListeners() {
   refreshes(Events::Hero_Controller_HeroListRefresh, list_);
   opens(Events::Hero_Controller_HeroInfoView_Show, info_);
   opens(Events::Hero_Controller_HeroSell_Show, sell_);
+  // After a lost connection the player holds everything anew.
+  refreshes(Events::Data_Ready, list_);
+  refreshes(Events::Data_Ready, info_, &HeroInfoView::renew);
   refreshes(Events::Data_Ready, sell_);
   addEventListener(Events::Hero_Controller_HeroProxy_Sell, &HeroController::dismantle);
   formation_.initListeners();

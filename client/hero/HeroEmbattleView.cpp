@@ -49,19 +49,28 @@ void HeroEmbattleView::refresh() { field_.refresh(); }
 
 void HeroEmbattleView::chooseHero(const ShowFormation& place) {
   slideTo(Area::heroes);
-  heroes_.update(place.place);
+  fillList_ = [this, place] { heroes_.update(place.place); };
+  fillList_();
 }
 void HeroEmbattleView::choosePiece(const ChoosePiece& wanted) {
   slideTo(Area::pieces);
-  pieces_.update(wanted);
+  fillList_ = [this, wanted] { pieces_.update(wanted); };
+  fillList_();
 }
 void HeroEmbattleView::showPlaces() {
   slideTo(Area::places);
   field_.refresh();
 }
 
+void HeroEmbattleView::renew() {
+  field_.refresh();
+  if (area_ != Area::places) fillList_();
+}
+
 void HeroEmbattleView::slideTo(Area area) {
   area_ = area;
+  heroes_.endChoice();
+  pieces_.endChoice();
   const float from = strip_->position().x;
   const float to = area == Area::heroes ? half : area == Area::pieces ? -half : 0;
   if (from == to) return;

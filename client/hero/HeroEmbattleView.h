@@ -19,6 +19,7 @@ class HeroEmbattleView : public View {
   void chooseHero(const ShowFormation& place);
   void choosePiece(const ChoosePiece& wanted);
   void showPlaces();
+  void renew();  // all that the player holds has come anew
   // Who stood where before the last drop.
   const std::vector<std::pair<WireId, int>>& placesBefore() const { return field_.placesBefore(); }
 
@@ -35,6 +36,7 @@ class HeroEmbattleView : public View {
   FormationPieceList pieces_;
   std::shared_ptr<Node> strip_;
   Area area_ = Area::places;
+  std::function<void()> fillList_;  // the open one
 };
 
 }  // namespace client

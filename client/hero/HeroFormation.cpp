@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/Toast.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -52,6 +53,7 @@ void HeroFormation::initListeners() {
   refreshes(Events::Hero_Controller_AlertEquipmentList, formation_, &HeroEmbattleView::choosePiece);
   refreshes(Events::Hero_Controller_AlertHeroEmbattle, formation_, &HeroEmbattleView::showPlaces);
   refreshes(Events::Hero_Controller_DressSucc, formation_, &HeroEmbattleView::showPlaces);
+  refreshes(Events::Data_Ready, formation_, &HeroEmbattleView::renew);
   addEventListener(Events::Hero_Controller_HeroProxy_EmbattleChange, &HeroFormation::place);
   addEventListener(Events::Hero_Controller_HeroProxy_Amend, &HeroFormation::amend);
 }

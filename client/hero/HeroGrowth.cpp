@@ -2,6 +2,7 @@
 
 #include "client/components/Growing.h"
 #include "client/components/Toast.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -18,6 +19,13 @@ void HeroGrowth::initListeners() {
   opens(Events::Hero_Controller_QuikLightShow, quickLight_);
   opens(Events::Hero_Controller_NeedNotice, souls_);
   addEventListener(Events::Hero_Controller_HeroProxy_LightNode, &HeroGrowth::light);
+  // The answer that a cut line has kept back may have changed whoever is shown.
+  refreshes(Events::Data_Ready, quality_, &HeroQualityView::renew);
+  addEventListener(Events::Data_Ready, &HeroGrowth::loggedIn);
+}
+
+void HeroGrowth::loggedIn() {
+  if (level_.isShow() && level_.hero()) advance({.hero = level_.hero()});
 }
 
 void HeroGrowth::showLevel(const WireId& hero) {

@@ -18,6 +18,7 @@ class HeroGrowth : public Controller {
   void initListeners() override;
 
  private:
+  void loggedIn();
   void showLevel(const WireId& hero);
   void advance(const AdvanceHero& ask);
   void autoAdvance(const WireId& hero);

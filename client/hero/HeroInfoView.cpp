@@ -2,7 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <array>
+#include <functional>
+
 #include "client/components/Cards.h"
+#include "client/components/GatedButton.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
@@ -10,6 +14,7 @@
 #include "client/events/MeridianEvents.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/hero/HeroTexts.h"
+#include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -69,69 +74,43 @@ HeroInfoView::HeroInfoView() : View("HeroInfoView", "hero.HeroInfoUI", ViewType:
 void HeroInfoView::initUI() {
   bindClose(panel().button("back_btn"));
   panel().onTab([this](const std::string& tab) {
+    tab_ = tab;
+    const bool relations = tab == "relation";
     panel().setChild("texts",
-                     tab == "intro"      ? heroTexts(hero_)
-                     : tab == "relation" ? heroRelations(hero_, request_)
-                                         : nullptr,
+                     relations        ? heroRelations(hero_, request_)
+                     : tab == "intro" ? heroTexts(hero_)
+                                      : nullptr,
                      1);
+    panel().node("hint").setVisible(relations && tellsSources(request_));
   });
-  addGrowthButtons();
-}
-
-void HeroInfoView::addGrowthButtons() {
-  struct Way {
-    const char* name;
-    int picture;
-    int level;
-    std::function<void()> go;
-  };
-  const std::array<Way, 4> ways{
-      Way{"level_btn", 1, 0,
-          [this] {
-            openFeature({Events::Hero_Controller_HeroUpdataView_Show, request_.hero});
-          }},
-      Way{"merit_btn", 3, Config::upgrade_min_level,
-          [this] {
-            openFeature({Events::Hero_Controller_HeroUpgradeView_Show, request_.hero});
-          }},
-      Way{"star_btn", 2, Config::hero_upStar_min_level,
-          [this] {
-            if (!DataManager::checkHeroIsFightById(request_.hero))
-              return Tips("已上阵武将才可升星");
-            Close();
-            openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero});
-          }},
-      Way{"faith_btn", 4, Config::hero_meridian_min_level, [this] {
-            if (hero_.level < meridianHeroLevel)
-              return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
-            openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});
-          }}};
-  for (std::size_t i = 0; i < ways.size(); ++i) {
-    const std::string picture = fmt::format("UIHero/heroInfo/button_{}", ways[i].picture);
-    growth_[i] = std::make_shared<GatedButton>(
-        GatedButton::Look{picture + ".png", picture + "_dis.png"}, ways[i].level, ways[i].go);
-    growth_[i]->setName(ways[i].name);
-    growth_[i]->setPosition({360 + 110 * static_cast<float>(i), 100});
-    panel().addChild(growth_[i], 10);
-  }
 }
 
 void HeroInfoView::update(const ShowHeroInfo& request) {
   request_ = request;
-  hero_ = heroOf(request);
-  showCard();
-  showValues();
-  showPower();
-  showRequest();
-  panel().chooseTab(request.from == ShowHeroInfo::From::preview ? "intro" : "property");
+  fill(request.from == ShowHeroInfo::From::preview ? "intro" : "property");
 }
 
 void HeroInfoView::updateInfo(const WireId& hero) {
   request_.hero = hero;
+  fill(tab_);
+}
+
+void HeroInfoView::renew() {
+  if (request_.hero && !DataManager::getHeroById(request_.hero)) return Close();
+  fill(tab_);
+}
+
+// Everything follows from the request, whatever showed before.
+void HeroInfoView::fill(const std::string& tab) {
   hero_ = heroOf(request_);
   showCard();
   showValues();
-  panel().text("sword_txt", fmt::to_string(hero_.sword()));
+  showPower();
+  showGrowth();
+  showTabs();
+  showExtras();
+  const bool hasTab = panel().node(tab + "_btn").visible();
+  panel().chooseTab(hasTab ? tab : "property");
 }
 
 void HeroInfoView::showCard() {
@@ -169,40 +148,79 @@ void HeroInfoView::showPower() {
       request_.onlyInfo ? "" : fmt::format("总战斗力：{}", DataManager::getUserTotalPower()));
 }
 
-void HeroInfoView::showRequest() {
-  using From = ShowHeroInfo::From;
+void HeroInfoView::showGrowth() {
+  struct Way {
+    const char* name;
+    int picture;
+    int level;
+    std::function<void()> go;
+  };
+  const auto to = [this](const Event<WireId>& screen) {
+    return [this, screen] { openFeature({screen, request_.hero}); };
+  };
+  const std::array<Way, 4> ways{
+      Way{"level_btn", 1, 0, to(Events::Hero_Controller_HeroUpdataView_Show)},
+      Way{"merit_btn", 3, Config::upgrade_min_level,
+          to(Events::Hero_Controller_HeroUpgradeView_Show)},
+      Way{"star_btn", 2, Config::hero_upStar_min_level,
+          [this] {
+            if (!DataManager::checkHeroIsFightById(request_.hero))
+              return Tips("已上阵武将才可升星");
+            Close();
+            openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero});
+          }},
+      Way{"faith_btn", 4, Config::hero_meridian_min_level, [this] {
+            if (hero_.level < meridianHeroLevel)
+              return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
+            openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});
+          }}};
+  const auto buttons = std::make_shared<Node>();
+  panel().setChild("growth", buttons, 10);
+  buttons->setVisible(!request_.onlyInfo);
+  Vec2 at{360, 100};
+  for (const Way& way : ways) {
+    const std::string picture = fmt::format("UIHero/heroInfo/button_{}", way.picture);
+    const auto button = buttons->put<GatedButton>(
+        at, 0, GatedButton::Look{picture + ".png", picture + "_dis.png"}, way.level, way.go);
+    button->setName(way.name);
+    if (request_.greyGrowth || request_.from == ShowHeroInfo::From::otherPlayer) button->forbid();
+    at.x += 110;
+  }
+}
+
+// Previews know no values: the other two tabs move up.
+void HeroInfoView::showTabs() {
+  const bool preview = request_.from == ShowHeroInfo::From::preview;
+  panel().node("property_btn").setVisible(!preview);
+  panel().node("intro_btn").setPosition(preview ? Vec2{264, 335} : Vec2{258, 270});
+  Node& relation = panel().node("relation_btn");
+  relation.setPosition(preview ? Vec2{264, 280} : Vec2{258, 207});
+  relation.setVisible(!DataManager::getHeroCombinationSkillList(hero_.row().heroId).empty());
+  constexpr int glow = 45;
+  if (request_.from != ShowHeroInfo::From::otherPlayer && hasActiveRelation(hero_)) {
+    enliven(relation, glow, {}, 1);
+  } else {
+    calm(relation, glow);
+  }
+}
+
+void HeroInfoView::showExtras() {
   const auto extras = std::make_shared<Node>();
   panel().setChild("extras", extras, 100);
-  for (const auto& button : growth_) {
-    button->setVisible(!request_.onlyInfo);
-    if (!request_.greyGrowth && request_.from != From::otherPlayer) continue;
-    button->forbid();
-  }
   if (request_.fragments) {
     const auto& [held, needed] = *request_.fragments;
-    const auto count =
-        CreateStrokeLabel(fmt::format("{}/{}", held, needed), {.size = 18, .align = Align::right});
-    count->setPosition({270, 95});
-    extras->addChild(count);
+    extras->put<StrokeLabel>({270, 95}, 0, fmt::format("{}/{}", held, needed),
+                             TextOptions{.size = 18, .align = Align::right});
   }
-  if (request_.source) {
-    const auto button =
-        createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [this] {
-          openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
-                       ItemRef{ItemType::hero, hero_.systemHeroId.value, 1}});
-        });
-    button->setPosition({510, 70});
-    extras->addChild(button);
-  }
-  const bool preview = request_.from == From::preview;
-  panel().node("property_btn").setVisible(!preview);
-  if (preview) {
-    panel().node("intro_btn").setPosition({264, 335});
-    panel().node("relation_btn").setPosition({264, 280});
-  }
-  panel()
-      .node("relation_btn")
-      .setVisible(!DataManager::getHeroCombinationSkillList(hero_.row().heroId).empty());
+  if (!request_.source) return;
+  const auto button =
+      createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [this] {
+        openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
+                     ItemRef{ItemType::hero, hero_.systemHeroId.value, 1}});
+      });
+  button->setName("source_btn");
+  button->setPosition({510, 70});
+  extras->addChild(button);
 }
 
 }  // namespace client

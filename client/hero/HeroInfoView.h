@@ -1,9 +1,7 @@
 #pragma once
 
-#include <array>
-#include <memory>
+#include <string>
 
-#include "client/components/GatedButton.h"
 #include "client/events/HeroEvents.h"
 #include "client/layer/View.h"
 
@@ -15,21 +13,24 @@ class HeroInfoView : public View {
  public:
   HeroInfoView();
   void update(const ShowHeroInfo& request);
-  void updateInfo(const WireId& hero);  // he has changed
+  void updateInfo(const WireId& hero);  // he has changed, or another one takes his place
+  void renew();                         // all heroes have; one who is gone closes the page
 
  protected:
   void initUI() override;
 
  private:
-  void addGrowthButtons();
+  void fill(const std::string& tab);
   void showCard();
   void showValues();
   void showPower();
-  void showRequest();  // what the place adds from which the dialog was opened
+  void showGrowth();
+  void showTabs();
+  void showExtras();  // what the place adds from which the dialog was opened
 
   ShowHeroInfo request_;
   HeroRecord hero_;
-  std::array<std::shared_ptr<GatedButton>, 4> growth_;
+  std::string tab_;
 };
 
 }  // namespace client

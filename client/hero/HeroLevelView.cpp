@@ -48,6 +48,7 @@ void HeroLevelView::update(const HeroAdvanced& answer, Turn turn) {
   const HeroRecord* hero = DataManager::getHeroById(answer.now.userHeroId);
   if (!hero) return;
   hero_ = *hero;
+  if (answer.step == AdvanceHero::Step::preview) before_.reset();  // a press that came to nothing
   copper_ = answer.copper;
   souls_ = answer.martialSouls;
   showCard(turn);
@@ -65,7 +66,7 @@ void HeroLevelView::showCard(Turn turn) {
   card_->showVerticalName();
   const auto state = std::make_shared<VerticalText>();
   state->setString(hero_.do_fight(), 22, marked);
-  state->setPosition({-85, 125});
+  state->setPosition({-84, 104});  // below the corner of the frame
   card_->addChild(state, 30);
   card_->setPosition(cardPlace);
   panel().setChild("card", card_, 1);

@@ -15,6 +15,7 @@ class HeroLevelView : public View {
   HeroLevelView();
   void update(const HeroAdvanced& answer, Turn turn = Turn::none);
   void celebrate();  // a level has just been gained
+  const WireId& hero() const { return hero_.userHeroId; }
 
  protected:
   void initUI() override;

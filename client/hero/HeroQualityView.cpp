@@ -9,6 +9,7 @@
 #include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Config.h"
+#include "client/core/Quality.h"
 #include "client/core/Sound.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/GuideEvents.h"
@@ -25,14 +26,14 @@ namespace {
 constexpr std::size_t nodeCount = 6;
 constexpr std::array<Vec2, nodeCount> ring{Vec2{85, 350},  {150, 280}, {240, 255},
                                            Vec2{330, 255}, {420, 280}, {480, 350}};
-constexpr Vec2 heroPlace{650, 250};
+constexpr Vec2 heroPlace{650, 262}, burstPlace{650, 250};
 constexpr int litLight = 9, stepLight = 43;
 
 // The hero's quality as the colour of his name.
 Color nameColor(int quality) {
   constexpr std::array colors{Color{255, 255, 255}, Color{0, 217, 54},  Color{0, 111, 255},
                               Color{181, 0, 181},   Color{250, 255, 0}, Color{255, 29, 0}};
-  return colors.at(static_cast<std::size_t>(std::clamp((quality + 1) / 2, 0, 5)));
+  return colors.at(static_cast<std::size_t>(qualityFrameIndex(quality)));
 }
 
 std::size_t placeOf(NodeId node) {
@@ -57,7 +58,7 @@ std::shared_ptr<Node> buildNode(const HeroRecord& hero, NodeId id) {
                      });
   button->setName(fmt::format("node {}", place + 1));
   if (lit) {
-    enliven(*button, litLight, {}, 2);
+    enliven(*button, litLight, {}, -1);
   } else if (enough(materialsOf(id))) {
     const auto mark = button->put<Sprite>({}, -1, "UIHero/heroUpgrade/action.png");
     mark->setScale(0.9F);
@@ -79,7 +80,7 @@ void HeroQualityView::initUI() {
   panel().button("turn_left_btn").onTap([this] { turnTo(Turn::left); });
   panel().button("turn_right_btn").onTap([this] { turnTo(Turn::right); });
   panel().button("upgrade_btn").onTap([this] { press(); });
-  turn_ = Turn::none;
+  way_ = Turn::none;
   // A swipe over the hero: he leaves the way the finger goes, and the next one comes after him.
   const auto ground = std::make_shared<Node>();
   ground->setSize({250, 320});
@@ -134,12 +135,15 @@ void HeroQualityView::showHero() {
   Node& picture = p.node("hero_pic");
   picture.stopActions();
   picture.setPosition(heroPlace);
-  slideIn(picture, std::exchange(turn_, Turn::none));
+  slideIn(picture, std::exchange(way_, Turn::none));
 }
 
 void HeroQualityView::showRing() {
   const auto nodes = std::make_shared<Node>();
-  if (hero_.row().color < Config::hero_max_color)
+  const bool rises = hero_.row().color < Config::hero_max_color;
+  panel().node("ribbon").setVisible(rises);
+  panel().node("top").setVisible(!rises);
+  if (rises)
     for (const NodeId node : DataManager::getHeroNodes(hero_.row().color, hero_.row().career))
       nodes->addChild(buildNode(hero_, node));
   panel().setChild("ring", nodes, 5);
@@ -188,7 +192,7 @@ void HeroQualityView::celebrate() {
   playSoundEffect("advance");
   panel().part<Node>("ring").run(sequence({delay(0.5), call(panel().bind([this] {
                                              playBurst(panel(),
-                                                       {.effect = stepLight, .at = heroPlace},
+                                                       {.effect = stepLight, .at = burstPlace},
                                                        [this] { update(hero_.userHeroId); });
                                            }))}));
 }
@@ -212,7 +216,7 @@ void HeroQualityView::press() {
 void HeroQualityView::turnTo(Turn turn) {
   const WireId next = nextHero(hero_.userHeroId, turn);
   if (!next) return;
-  turn_ = turn;
+  way_ = turn == Turn::right ? Turn::left : Turn::right;  // he pushes the last one out
   dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, next);
 }
 

@@ -12,6 +12,7 @@ class HeroQualityView : public View {
  public:
   HeroQualityView();
   void update(const WireId& hero);
+  void renew() { update(WireId(hero_.userHeroId)); }  // he may have changed
   void showGains(NodeId node);  // of one that has just been lit
   void celebrate();             // the next quality is reached
 
@@ -27,7 +28,7 @@ class HeroQualityView : public View {
   void turnTo(Turn turn);
 
   HeroRecord hero_;
-  Turn turn_ = Turn::none;  // until he has come in
+  Turn way_ = Turn::none;  // in which he comes in
 };
 
 }  // namespace client

@@ -1,5 +1,7 @@
 #include "client/hero/HeroTexts.h"
 
+#include <algorithm>
+
 #include "client/components/RelationIcon.h"
 #include "client/core/UIUtils.h"
 #include "client/store/PlayerState.h"
@@ -96,9 +98,18 @@ std::shared_ptr<TextColumn> heroRelations(const HeroRecord& hero, const ShowHero
     }
     column->goOn(80);
   }
-  if (request.from == From::own || request.from == From::preview)
-    tellSources(*column, std::move(icons));
+  if (tellsSources(request)) tellSources(*column, std::move(icons));
   return column;
+}
+
+bool hasActiveRelation(const HeroRecord& hero) {
+  return std::ranges::any_of(
+      DataManager::getHeroCombinationSkillList(hero.row().heroId),
+      [&](const StaticCombinationSkillRecord* relation) { return isActive(hero, *relation); });
+}
+
+bool tellsSources(const ShowHeroInfo& request) {
+  return request.from == ShowHeroInfo::From::own || request.from == ShowHeroInfo::From::preview;
 }
 
 }  // namespace client

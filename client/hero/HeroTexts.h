@@ -12,5 +12,8 @@ namespace client {
 std::shared_ptr<TextColumn> heroTexts(const HeroRecord& hero);
 // With whom, and with what, he fights better.
 std::shared_ptr<TextColumn> heroRelations(const HeroRecord& hero, const ShowHeroInfo& request);
+bool hasActiveRelation(const HeroRecord& hero);
+// Whether a tap on what a relation asks for tells where it can be had.
+bool tellsSources(const ShowHeroInfo& request);
 
 }  // namespace client

@@ -40,8 +40,14 @@ void showNode(UIPanel& panel, NodeId node, const char* colon) {
                                      {"dodge", adds.dodge}})
       if (value) lines.push_back(DataManager::getPropertyName(key) + colon + std::to_string(value));
   }
+  // Two a row; a single row stands in the middle.
+  const float middle = panel.node("value_bg").position().y, up = lines.size() > 2 ? 17 : 0;
   lines.resize(lineCount);
-  for (std::size_t i = 0; i < lineCount; ++i) panel.text(fmt::format("value_{}", i + 1), lines[i]);
+  for (std::size_t i = 0; i < lineCount; ++i) {
+    const std::string line = fmt::format("value_{}", i + 1);
+    panel.text(line, lines[i]);
+    panel.node(line).setPosition({panel.node(line).position().x, middle + (i < 2 ? up : -up)});
+  }
 }
 
 }  // namespace
@@ -162,36 +168,17 @@ void DropPlacesView::initUI() { bindClose(panel().button("close_btn")); }
 void DropPlacesView::update(const ShowDropPlaces& material) {
   const ToolRecord item = DataManager::getToolById(material.item);
   panel().text("material_name", item.row ? item.row->name : "");
+  panel().text("about", item.row ? item.row->description : "");
   const auto icon =
       std::make_shared<GameIcon>(ItemRef{ItemType::material, material.item, item.num});
   icon->setPosition(panel().node("icon").position());
   panel().setChild("item", icon, 5);
 
-  const auto lines = std::make_shared<Node>();
-  // Three lines a column; what drops everywhere stands a little closer.
-  constexpr std::size_t rows = 3;
-  const bool many = material.places.size() > 2 * rows;
-  const Vec2 first{295, 205}, step{many ? 135.F : 180.F, -32};
-  constexpr Color closed{160, 160, 160};
-  for (std::size_t i = 0; i < material.places.size(); ++i) {
-    const DropPlace& place = material.places[i];
-    const auto line = lines->put<Node>(
-        first + Vec2{step.x * static_cast<float>(i / rows), step.y * static_cast<float>(i % rows)},
-        0);
-    line->setName(fmt::format("place {}", i + 1));
-    line->setSize({step.x - 10, 28});
-    line->setAnchor({0, 0.5F});
-    const auto name = CreateStrokeLabel(nameOf(place), {.size = many ? 14.F : 16.F,
-                                                        .color = isOpen(place) ? white : closed,
-                                                        .align = Align::left});
-    name->setPosition({0, 14});
-    line->addChild(name);
-    line->setTouch({.handle = [place](const Touch& touch) {
-      if (touch.isTap()) goTo(place);
-      return true;
-    }});
-  }
-  panel().setChild("places", lines, 5);
+  // What drops everywhere stands a little closer.
+  const bool many = material.places.size() > 6;
+  panel().setChild(
+      "places",
+      placeColumns(material.places, {{295, 205}, many ? 141.F : 180.F, many ? 14.F : 16.F}), 5);
 }
 
 }  // namespace client

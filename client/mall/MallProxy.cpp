@@ -10,6 +10,13 @@ MallProxy::MallProxy() {
     if (reply.succeeded()) DataManager::applyDrop(readRecord<Bought>(reply.dt).drop);
     return reply.succeeded();
   });
+  serve(Requests::MallProxy_refreshTokenShop, "MysteryMall.refresh",
+        [](const ServerMessage& reply) {
+          const auto shop = readRecord<MysteryMallRecord>(reply.dt);
+          if (shop.now) DataManager::saveServerSystemTimeAtStart(*shop.now);
+          return TokenShopShown{reply.rc, shop};
+        });
+  serve(Requests::MallProxy_exchangeOffer, &MallProxy::exchangeOffer, &MallProxy::exchangeOfferRq);
 }
 
 int MallProxy::getMallList(const NoData& /*ask*/) {
@@ -26,6 +33,21 @@ bool MallProxy::getMallListRq(const ServerMessage& reply) {
     DataManager::saveGoodList(goods);
   }
   return reply.succeeded();
+}
+
+int MallProxy::exchangeOffer(const ExchangeOffer& ask) {
+  tokens_ = ask.tokens;
+  return NetReqAct("MysteryMall.exchange", writeRecord(ask));
+}
+// Currencies come with the profile, but tokens lie in the bag.
+int MallProxy::exchangeOfferRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return reply.rc;
+  const auto answer = readRecord<OfferExchanged>(reply.dt);
+  DataManager::applyDrop(answer.drop);
+  if (answer.prestige) DataManager::setScore(*answer.prestige);
+  if (tokens_)
+    DataManager::removeToolListAfterMerge(KnownItem::shopToken, static_cast<int>(tokens_));
+  return reply.rc;
 }
 
 }  // namespace client

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/events/MallRequests.h"
+#include "client/events/TokenShopRequests.h"
 #include "client/net/Proxy.h"
 
 namespace client {
@@ -12,6 +13,10 @@ class MallProxy : public Proxy {
  private:
   int getMallList(const NoData&);
   bool getMallListRq(const ServerMessage& reply);
+  int exchangeOffer(const ExchangeOffer& ask);
+  int exchangeOfferRq(const ServerMessage& reply);
+
+  std::int64_t tokens_ = 0;  // what the offer under way costs in shop tokens
 };
 
 }  // namespace client

@@ -130,17 +130,19 @@ OpenLayer::OpenLayer(std::function<void()> back, std::function<void()> ask) {
   pills_ = write({60, 308});
   picture({156, 308}, "UICommon/icon_soul_40_40.png", 0.7F);
   souls_ = write({176, 308});
-  picture({74, 276}, "UIMeridian/open_get.png");
-  gain_ = write({134, 276}, "", {.color = green});
-  write({140, 252}, "开启后还可继续进阶", {.size = 14, .align = Align::center});
-  picture({90, 222}, "UIMeridian/hero_color.png", 0.9F);
-  quality_ = write({166, 222});
-  tooLow_ = put<Sprite>({226, 222}, 2, "UIMeridian/uncondition.png");
+  picture({74, 278}, "UIMeridian/open_get.png");
+  gain_ = write({134, 278}, "", {.color = green});
+  write({140, 256}, "开启后还可继续进阶", {.size = 14, .align = Align::center});
+  picture({140, 208}, "UIMeridian/layer_bg_2.png");
+  picture({90, 226}, "UIMeridian/hero_color.png", 0.9F);
+  quality_ = write({164, 226});
+  tooLow_ = put<Sprite>({228, 226}, 2, "UIMeridian/uncondition.png");
   tooLow_->setScale(0.7F);
-  picture({52, 186}, "UIMeridian/soul.png", 0.9F);
-  soulCost_ = write({88, 186});
-  picture({168, 186}, "UIMeridian/mingwen_waste.png", 0.9F);
-  pillCost_ = write({204, 186});
+  picture({42, 190}, "UIMeridian/waste.png", 0.9F);
+  picture({94, 190}, "UIMeridian/soul.png", 0.9F);
+  soulCost_ = write({124, 190});
+  picture({190, 190}, "UIMeridian/mingwen_waste.png", 0.9F);
+  pillCost_ = write({220, 190});
   picture({60, 148}, "UIMeridian/luck.png", 0.9F);
   picture({184, 148}, "UIMeridian/percent_bg.png");
   bar_ = put<ProgressBar>({184, 148}, 2, "UIMeridian/percent_fg.png");
@@ -196,6 +198,9 @@ RaiseLayer::RaiseLayer(std::function<void()> back, std::function<void()> ask) {
   now_ = write({138, 148});
   picture({78, 112}, "UIMeridian/up_pro.png");
   next_ = write({138, 112}, "", {.color = green});
+  const auto arrow = put<Sprite>({244, 130}, 2, "UICommon/arrow.png");
+  arrow->setScale(0.6F);
+  arrow->setRotation(90);  // from the one to the other
   addButton("raise_btn", {150, 56},
             {"UIButton/blue_116_36_nor.png", "", "UIButton/blue_116_36_dis.png"},
             "UIButton/txt_update_54_24.png", std::move(ask));

@@ -23,16 +23,6 @@ void heroesGone(const Json& ids) {
   for (const Json& id : ids) DataManager::RemoveHeroById(WireId(id));
 }
 
-// What the server took: {uhid}, {ueid} and {tid} with a count under the given key.
-void taken(const Json& part, const char* count) {
-  for (const Json& one : engine::json::list(part, "hls"))
-    DataManager::RemoveHeroById(WireId(at(one, "uhid")));
-  for (const Json& piece : engine::json::list(part, "eqs"))
-    DataManager::RemoveEquipmentById(WireId(at(piece, "ueid")));
-  for (const Json& tool : engine::json::list(part, "tls"))
-    DataManager::removeToolListAfterMerge(small(tool, "tid"), small(tool, count));
-}
-
 void largerBag(const Json& dt) {
   UserInfoRecord& user = DataManager::sections::user();
   const int more = small(dt, "num");
@@ -83,7 +73,7 @@ constexpr OlderAnswer rows[] = {
     {"Activity.heroExchangeRq", notSoldOut, "hero",
      [](const Json& part) { DataManager::insertHero(readRecord<HeroRecord>(part)); }},
     {"Activity.toolExchangeRq", succeeded, "tr", drop},
-    {"Activity.toolExchangeRq", succeeded, "te", [](const Json& part) { taken(part, "num"); }},
+    {"Activity.toolExchangeRq", succeeded, "te", [](const Json& part) { DataManager::takeAway(part, "num"); }},
     {"Activity.getUserTotalDayPayRewardsRq", succeeded, nullptr, totalDayPayRewards},
     {"Activity.pushTotalDayPayReward", succeeded, nullptr, totalDayPayRewards},
     {"Activity.getActivityTaskListRq", always, nullptr,
@@ -99,7 +89,6 @@ constexpr OlderAnswer rows[] = {
      [](const Json& message) { DataManager::setDrawRank(message); }},
 
     {"Equipment.loadEquipmentsRq", always, "eql", DataManager::saveEquipmentList},
-    {"Equipment.sellRq", succeeded, nullptr, DataManager::removeEquipmentSellListAfterSell},
 
     {"Hero.devourRq", devoured, "hero", hero},
     {"Hero.devourRq", devoured, "uhids", heroesGone},
@@ -108,12 +97,6 @@ constexpr OlderAnswer rows[] = {
 
     {"Tavern.drawRq", succeeded, "hs", DataManager::insertHerosWithoutTranslate},
     {"Tavern.drawRq", succeeded, "ti", DataManager::updateTavernDrawData},
-    {"Tool.openGiftBoxRq", succeeded, "tid",
-     [](const Json& id) {
-       DataManager::insertToolById(static_cast<int>(engine::json::whole(id).value_or(0)), -1);
-     }},
-    {"Tool.openGiftBoxRq", succeeded, "dr", drop},
-    {"Tool.openGiftBoxRq", succeeded, "ldr", [](const Json& part) { taken(part, "cnt"); }},
 
     {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
     {"User.buyBagRq", succeeded, nullptr, largerBag},

@@ -4,28 +4,21 @@
 
 #include <algorithm>
 
-#include "client/components/ScrollGridView.h"
+#include "client/components/RankingRow.h"
 #include "client/components/StrokeLabel.h"
 #include "client/core/Utils.h"
 #include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"
-#include "client/tables/ResourcesManager.h"
 #include "engine/controls/ScrollArea.h"
 
 namespace client {
 namespace {
 
-constexpr int medals = 3;
-
 void showRow(ScrollItem& cell, const PkPlayerRecord& player) {
-  const bool medal = player.totalRank <= medals;
-  cell.sprite("place").setPicture(
-      fmt::format("UIPk/rank/rank_{}.png", medal ? player.totalRank : medals + 1));
-  cell.text("number", medal ? "" : std::to_string(player.totalRank));
-  cell.text("name", player.nickname);
-  cell.text("power", fmt::format("战力 {}", shortNumber(player.strength)));
-  cell.put<Sprite>(cell.node("head").position(), 1, ResourcesManager::getHeroIcon(player.imgId))
-      ->setScale(0.5F);
+  showRankingRow(cell, {.place = player.totalRank,
+                        .card = player.imgId,
+                        .name = player.nickname,
+                        .value = fmt::format("战力 {}", shortNumber(player.strength))});
 }
 
 }  // namespace

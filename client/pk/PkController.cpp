@@ -17,6 +17,7 @@ void PkController::initListeners() {
   closes(Events::Pk_Controller_PlayerEmbattleView_Close, player_);
   addEventListener(Events::Pk_Controller_Refresh_Update, &PkController::refresh);
   opens(Events::Pk_Controller_Proxy_PkBuyChanceView_Show, purchase_);
+  opens(Events::Pk_Controller_ExchangeView_Show, shop_);
   addEventListener(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance,
                    &PkController::buyChallenge);
 }
@@ -72,6 +73,10 @@ void PkController::refresh() {
   sendReq(Requests::PkProxy_refresh, {}, [this](const std::optional<Rivals>& rivals) {
     if (rivals && ladder_.isShow()) ladder_.showRivals(*rivals);
   });
+}
+
+void PkController::spentPrestige() {
+  if (ladder_.isShow()) showLadder();
 }
 
 void PkController::buyChallenge(const BuyChallenge& purchase) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "client/events/Controller.h"
+#include "client/layer/TokenShopView.h"
 #include "client/pk/LadderDialogs.h"
 #include "client/pk/LadderResults.h"
 #include "client/pk/PkView.h"
@@ -19,6 +20,7 @@ class PkController : public Controller {
   void showPlayer(const ShowPlayerById& player);
   void showFound(const ShowPlayer& player);
   void refresh();
+  void spentPrestige();
   void buyChallenge(const BuyChallenge& purchase);
 
   PkView ladder_;
@@ -29,6 +31,15 @@ class PkController : public Controller {
   PkResultView defeat_{PkResultView::Kind::lost};
   PkHistoryResultView bestPlace_;
   PlayerEmbattleView player_;
+  TokenShopView shop_{{.shop = TokenShop::prestige,
+                       .view = "ExchangeView",
+                       .title = "UITitle/prestige.png",
+                       .tokenIcon = "UICommon/rep_1.png",
+                       .token = {ItemType::prestige},
+                       .tooFewTokens = "您的声望不够",
+                       .refused = "声望不足",
+                       .noRefreshLeft = "刷新次数已用完",
+                       .exchanged = [this] { spentPrestige(); }}};
 };
 
 }  // namespace client

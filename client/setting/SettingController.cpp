@@ -83,7 +83,7 @@ void SettingController::receiveGift(const std::string& code) {
     if (!gift) return;
     Tips("领取成功");
     gift_.Close();
-    if (!itemsOf(*gift).empty()) showReward(*gift);
+    showReward(*gift);
   });
 }
 

@@ -176,7 +176,7 @@ std::int64_t* amountOf(UserInfoRecord& user, ItemType currency) {
   }
 }
 
-std::vector<ItemRef> itemsOf(const Drop& drop) {
+std::vector<ItemRef> currenciesOf(const Drop& drop) {
   std::vector<ItemRef> items;
   const std::pair<ItemType, std::int64_t> amounts[] = {{ItemType::ingots, drop.gold},
                                                        {ItemType::copper, drop.copper},
@@ -186,6 +186,11 @@ std::vector<ItemRef> itemsOf(const Drop& drop) {
                                                        {ItemType::honour, drop.honour}};
   for (const auto& [type, count] : amounts)
     if (count > 0) items.push_back({type, static_cast<int>(type), count});
+  return items;
+}
+
+std::vector<ItemRef> itemsOf(const Drop& drop) {
+  std::vector<ItemRef> items = currenciesOf(drop);
   items.insert(items.end(), drop.tools.begin(), drop.tools.end());
   for (const EquipmentRecord& piece : drop.pieces)
     items.push_back({ItemType::equipment, piece.equipId.value, 1});
@@ -202,6 +207,15 @@ void applyDrop(const Drop& drop) {
   for (const EquipmentRecord& piece : drop.pieces) insertEquipment(piece);
   insertTools(drop.tools);
   insertStones(drop.gems);
+}
+
+void takeAway(const Json& lost, const char* count) {
+  for (const Json& hero : engine::json::list(lost, "hls"))
+    RemoveHeroById(WireId(engine::json::at(hero, "uhid")));
+  for (const Json& piece : engine::json::list(lost, "eqs"))
+    RemoveEquipmentById(WireId(engine::json::at(piece, "ueid")));
+  for (const Json& tool : engine::json::list(lost, "tls"))
+    removeToolListAfterMerge(engine::json::small(tool, "tid"), engine::json::small(tool, count));
 }
 
 void changeAmounts(const std::vector<ItemRef>& changes) {

@@ -63,6 +63,7 @@ void fields(Fields& field, Drop& drop);
 // The player's amount of a currency; null for things, and for stamina.
 std::int64_t* amountOf(UserInfoRecord& user, ItemType currency);
 
+std::vector<ItemRef> currenciesOf(const Drop& drop);  // without experience
 // Everything in it by type, id and count, currencies first.
 std::vector<ItemRef> itemsOf(const Drop& drop);
 
@@ -86,6 +87,8 @@ namespace DataManager {
 // Puts a reward into roster, bag and equipment. Currencies and experience come with the next
 // profile that the server sends.
 void applyDrop(const Drop& drop);
+// The other way round: heroes {uhid}, pieces {ueid}, and items {tid} with how many under that key.
+void takeAway(const Json& lost, const char* count);
 // Adds to the currencies, or takes from them what is below 0. For answers: see `Proxy::book`.
 void changeAmounts(const std::vector<ItemRef>& changes);
 // All that can be shown of the items, in their order.

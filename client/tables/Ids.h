@@ -57,7 +57,12 @@ enum class ItemType {
   skillBook = 6001,
   talisman = 10001,
   gem = 11001,
+  prizeCard = 13001,  // the operator sends what it wins
+  riddleCard = 14001,
 };
+constexpr bool isPrizeCard(ItemType type) {
+  return type == ItemType::prizeCard || type == ItemType::riddleCard;
+}
 
 // The one way to name an item: what kind, which one, how many.
 struct ItemRef {

@@ -1,6 +1,7 @@
 #include "client/components/Toast.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/ShowReward.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 #include "client/upgradestar/UpgradeStarController.h"
 
@@ -13,6 +14,7 @@ void UpgradeStarController::initListeners() {
                    &UpgradeStarController::swallow);
   addEventListener(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero,
                    &UpgradeStarController::breakThrough);
+  refreshes(Events::Data_Ready, view_, &UpgradeStarView::renew);
 }
 
 void UpgradeStarController::show(const WireId& hero) {

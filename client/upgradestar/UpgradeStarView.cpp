@@ -19,7 +19,7 @@ using Stage = HeroRecord::StageEvent;
 
 constexpr int leastLevel = 20, leastStars = 4;
 constexpr int readyLight = 41;
-constexpr Vec2 stripPlace{60, 316};
+constexpr Vec2 stripPlace{58, 316};
 constexpr Color quiet{72, 47, 0}, more{40, 120, 50};
 constexpr const char* swallowing[] = {"multiple_chose", "swallow", "multiple_chose_btn",
                                       "swallow_btn"};
@@ -73,21 +73,21 @@ void UpgradeStarView::showStrip(const WireId& id) {
   const auto place = found == heroes.end() ? 0 : found - heroes.begin();
   const auto strip = std::make_shared<StripScrollView>(
       StripScrollView::Look{
-          .size = {246, 86},
-          .pageSize = {82, 86},
+          .size = {240, 86},
+          .pageSize = {80, 86},
           .c = 3,
           .clickFrame = true,
           .frameScale = 0.8F,
           .leftButtonInfo =
               StripScrollView::Arrow{.n = "UIButton/btn_arrow_1.png", .position = {36, 359}},
           .rightButtonInfo =
-              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {330, 359}}},
+              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {321, 359}}},
       [heroes](Node& cell, int index) {
         const HeroRecord& hero = heroes[static_cast<std::size_t>(index) - 1];
-        const auto icon = cell.put<GameIcon>({41, 43}, 1, viewOf(hero));
+        const auto icon = cell.put<GameIcon>({40, 43}, 1, viewOf(hero));
         icon->setScale(0.78F);
         if (const char* mark = markOf(hero))
-          cell.put<Sprite>({41, 43}, 3, fmt::format("UIUpgradeStar/{}.png", mark));
+          cell.put<Sprite>({40, 43}, 3, fmt::format("UIUpgradeStar/{}.png", mark));
       },
       [this, heroes](Node&, int index) {
         choose(heroes[static_cast<std::size_t>(index) - 1].userHeroId);
@@ -116,7 +116,7 @@ void UpgradeStarView::showMode() {
   p.node("bar").setVisible(!rises);
   p.node("exp").setVisible(rises);
   for (const char* button : {"multiple_chose_btn", "swallow_btn", "upgrade_btn"})
-    p.button(button).setTouchable(rises);
+    p.button(button).setEnabled(rises);
   candidates_.clear();
   p.setChild("tabs", nullptr);
   tabs_.reset();

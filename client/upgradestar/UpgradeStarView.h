@@ -14,6 +14,7 @@ class UpgradeStarView : public View {
  public:
   UpgradeStarView();
   void update(const WireId& hero);
+  void renew() { update(WireId(hero_.userHeroId)); }  // he may have changed
 
  protected:
   void initUI() override;

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/events/BagEvents.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CarnivalEvents.h"
 #include "client/events/FightEvents.h"
@@ -101,6 +102,7 @@ void UserProxy::pushReward(const ServerMessage& push) {
 void UserProxy::pushTools(const ServerMessage& push) {
   if (!push.succeeded()) return;
   DataManager::insertToolsWithoutTranslateAndUpdateNum(engine::json::at(push.dt, "tls"));
+  dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
 }
 
 void UserProxy::pushTavernInfo(const ServerMessage& push) {

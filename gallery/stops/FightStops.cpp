@@ -1,4 +1,5 @@
 #include "client/events/FightEvents.h"
+#include "client/events/PKRankEvents.h"
 #include "client/store/Campaign.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
@@ -48,7 +49,12 @@ void FightStops(Stops& tour) {
   show("fight_points", [] { pushFight(FightKind::thousandFight); });
   show("fight_campaign", fightNewestStage);
   show("fight_ladder", ask(FightKind::pkFight));
-  show("fight_duel", ask(FightKind::PKRankFight));
+  tour.inTown.push_back({.view = "FightView",
+                         .type = ViewType::dialog,
+                         .open = open(Events::PKRank_Controller_PKRankView_Show),
+                         .picture = "fight_duel",
+                         .taps = {"fight_btn", "sure_btn"},
+                         .ticks = doorsAndOpening});
   show("fight_resources", ask(FightKind::resourceFight));
   show("fight_expedition", ask(FightKind::expeditionFight));
 }

@@ -1,11 +1,31 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/events/UpgradeStarEvents.h"
+#include "client/store/PlayerState.h"
 #include "gallery/Stops.h"
 
 namespace gallery {
 
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+namespace {
+
+void heroAtTheTop() {
+  for (const HeroRecord& hero : DataManager::getHeroList())
+    if (hero.row().color == 9)
+      return dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, WireId(hero.userHeroId));
+}
+
+// Somebody who needs copies of himself for the next star.
+void heroBeforeAStar() {
+  HeroRecord hero = *DataManager::getHeroById(500);
+  while (hero.stageEvent() != HeroRecord::StageEvent::breakThrough) ++hero.stage;
+  hero.stageExp = 0;
+  DataManager::UpdateHeroInfo(writeRecord(hero));
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero.userHeroId);
+}
+
+}  // namespace
 
 void GrowthStops(Stops& tour) {
   const auto node = [](int id, int hero) { return HeroNode{NodeId(id), WireId(hero)}; };
@@ -23,8 +43,7 @@ void GrowthStops(Stops& tour) {
            6},
           {"HeroUpgradeView", ViewType::dialog,
            open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504))},
-          {"HeroUpgradeView", ViewType::dialog,
-           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(500)), "hero_at_the_top"},
+          {"HeroUpgradeView", ViewType::dialog, heroAtTheTop, "hero_at_the_top"},
           {"HeroNodeInfoView",
            ViewType::dialog,
            open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504)),
@@ -77,6 +96,14 @@ void GrowthStops(Stops& tour) {
            open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(505)),
            "swallow_some",
            {"multiple_chose_btn"}},
+          {"UpgradeStarView",
+           ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500)),
+           "swallow_fragments",
+           {"togglebar1"}},
+          {"UpgradeStarView", ViewType::dialog,
+           open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(502)), "star_not_yet"},
+          {"UpgradeStarView", ViewType::dialog, heroBeforeAStar, "break_through", "cell 1"},
       });
 }
 

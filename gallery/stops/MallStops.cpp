@@ -1,4 +1,5 @@
 #include "client/events/MallEvents.h"
+#include "client/events/PkEvents.h"
 #include "gallery/Stops.h"
 
 namespace gallery {
@@ -14,7 +15,8 @@ void MallStops(Stops& tour) {
         ViewType::dialog,
         open(Events::Mall_Controller_MallPopupView_Show, 112),
         "buy_for_copper",
-        {"plus_ten_btn"}}});
+        {"plus_ten_btn"}},
+       {"ExchangeView", ViewType::dialog, open(Events::Pk_Controller_ExchangeView_Show)}});
 }
 
 }  // namespace gallery

@@ -17,7 +17,7 @@
 namespace client {
 namespace {
 
-// Stands for a feature that is not built yet.
+// Stands in for another feature, so that only its doorbell is heard.
 class Neighbour : public Controller {
   void initListeners() override {}
 };
@@ -175,13 +175,15 @@ TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
 
 TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   std::string_view opened;
-  ItemInfoRecord shown;
-  for (const auto& event :
-       {Events::Bag_Controller_FragmentInfoView_Show, Events::Bag_Controller_StuffInfoView_Show})
-    listen(event, [&, event](const ItemInfoRecord& record) {
-      opened = event.name;
-      shown = record;
-    });
+  int shown = 0;
+  listen(Events::Bag_Controller_FragmentInfoView_Show, [&](const ShowFragment& ask) {
+    opened = Events::Bag_Controller_FragmentInfoView_Show.name;
+    shown = ask.fragment;
+  });
+  listen(Events::Bag_Controller_StuffInfoView_Show, [&](const ItemRef& item) {
+    opened = Events::Bag_Controller_StuffInfoView_Show.name;
+    shown = item.id;
+  });
   ShowHeroInfo hero;
   listen(Events::Hero_Controller_HeroInfoView_Show,
          [&](const ShowHeroInfo& request) { hero = request; });
@@ -199,18 +201,23 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   const Row& ofPiece = fragment(false, false);
   showIconInfo({ItemType::fragment, ofPiece.fragmentId, 1});
   EXPECT_EQ(opened, "Bag_Controller_FragmentInfoView_Show");
-  EXPECT_EQ(shown.id, ofPiece.fragmentId);
+  EXPECT_EQ(shown, ofPiece.fragmentId);
   for (const ItemRef& item : {ItemRef{ItemType::fragment, fragment(true, true).fragmentId, 1},
                               ItemRef{ItemType::gem, 1, 1}, ItemRef{ItemType::hero, 1044, 1},
                               ItemRef{ItemType::ingots, 1, 50}}) {
     opened = "";
     showIconInfo(item);
     EXPECT_EQ(opened, "Bag_Controller_StuffInfoView_Show");
-    EXPECT_EQ(shown.item.id, item.id);
+    EXPECT_EQ(shown, item.id);
   }
   opened = "";
   showIconInfo({ItemType::fragment, 999999999, 1});
   EXPECT_EQ(opened, "");
+  // In lists of rewards currencies tell nothing, and heroes open as heroes.
+  showRewardInfo({ItemType::copper, 2, 50});
+  showRewardInfo({ItemType::hero, 1044, 1});
+  EXPECT_EQ(opened, "");
+  EXPECT_EQ(hero.row.value, 1044);
 }
 
 TEST_F(DialogTest, ALevelBringsItsTutorialStep) {

@@ -145,7 +145,7 @@ TEST_F(FestivalTest, ADrawTakesAsManyTicketsAsItSays) {
   const int ticket = DataManager::getJingcaiDataList().at(2).toolId;
   const int held = DataManager::getToolNum(ticket);
   ASSERT_GE(held, 10);
-  drag({500, 80}, {0, 200});
+  drag({650, 80}, {0, 200});
   EXPECT_EQ(count(3), "(消耗:5张福券)");
   tap("cell 3/receive_btn");
   ticks(10);

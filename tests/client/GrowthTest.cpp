@@ -215,6 +215,38 @@ TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
   expectSame(hero);
 }
 
+// What is fed beyond the last stage of a star counts on once the copies have come through.
+TEST_F(GrowingUp, NothingFedToAHeroIsLost) {
+  const WireId hero = 500;
+  HeroRecord& held = player().held(hero);
+  const auto needed = [&](HeroRecord one) {
+    int sum = -one.stageExp;
+    for (; one.stageEvent() == HeroRecord::StageEvent::rankUp; ++one.stage)
+      sum += one.maxStageExp();
+    return sum;
+  };
+  constexpr int beyond = 77;
+  HeroRecord& food = player().heroes.back();
+  ASSERT_FALSE(food.isFighting());
+  food.swallowExp = needed(held) + beyond;
+  const WireId eaten = food.userHeroId;
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
+                {.hero = hero, .heroes = {eaten}});
+  ticks(5);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageEvent(), HeroRecord::StageEvent::breakThrough);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageExp, 0) << "copies count from none";
+  std::vector<WireId> copies;
+  for (const HeroRecord* copy : DataManager::getGhostSameHeros(*DataManager::getHeroById(hero)))
+    copies.push_back(copy->userHeroId);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero,
+                {.hero = hero, .heroes = copies});
+  ticks(5);
+  EXPECT_EQ(DataManager::getHeroById(hero)->stageExp, beyond);
+  expectSame(hero);
+}
+
 TEST_F(GrowingUp, FullLuckTurnsAPieceIntoTheChosenOne) {
   const WireId piece = 725;
   player().give({{ItemType::material, KnownItem::soulStone, 5000}});
@@ -349,20 +381,95 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
          dispatchEvent(Events::Equipment_Controller_EquipInfo_RemoveStone,
                        {.socket = gem.pos, .gem = gem.sid, .piece = 703});
        }},
+      {"Stone.dressStone",
+       [] {
+         const EquipmentRecord& piece = *DataManager::getEquipmentById(703);
+         const auto suits = [&](const StoneRecord& gem) {
+           return gem.row->colorLimit <= piece.row().equipColor &&
+                  std::ranges::none_of(piece.stoneList, [&](const SetGem& set) {
+                    return DataManager::getStoneById(set.sid)->stoneType == gem.row->stoneType;
+                  });
+         };
+         int socket = 1;
+         while (std::ranges::count(piece.stoneList, socket, &SetGem::pos)) ++socket;
+         for (const StoneRecord& gem : DataManager::getStoneList(-1))
+           if (suits(gem))
+             return dispatchEvent(
+                 Events::Equipment_Controller_EquipInfo_AddStone,
+                 {.socket = socket, .gem = gem.row->stoneId, .piece = piece.userEquipID});
+       }},
+      {"Equipment.refineSoul",
+       [] {
+         dispatchEvent(Events::Equipment_Controller_Equip_Evolve, {.piece = 725, .soulStones = 1});
+       }},
+      {"Meridian.open",
+       [] {
+         const WireId hero = 500;
+         int open = 0;
+         for (const auto* node : DataManager::getMeridianInfoListByIdAndType(hero, 1))
+           open += node->level > 0;
+         const auto* next = DataManager::getMeridianInfoByTypeNodeIdHeroCareer(
+             1, open + 1, DataManager::getHeroById(hero)->row().career);
+         dispatchEvent(Events::Meridian_Controller_MeridianProxy_OpenMeridian,
+                       {.hero = hero, .type = 1, .node = next->nodeId});
+       }},
+      {"Meridian.upLevel",
+       [] {
+         const auto& nodes = DataManager::getListMeridian();
+         const auto node = std::ranges::find(nodes, 1, &MeridianRecord::level);
+         dispatchEvent(
+             Events::Meridian_Controller_MeridianProxy_UpdateNode,
+             {.hero = node->userHeroId, .type = node->meridianType, .node = node->meridianNode});
+       }},
+      {"Hero.eatFragment",
+       [] {
+         dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
+                       {.hero = 505,
+                        .fragments = {DataManager::getHeroFragmentList().front().row->fragmentId}});
+       }},
+      {"Hero.heroBreak",
+       [] {
+         const HeroRecord& hero = *DataManager::getHeroById(500);
+         dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero,
+                       {.hero = hero.userHeroId,
+                        .heroes = {DataManager::getGhostSameHeros(hero).front()->userHeroId}});
+       }},
       {"Hero.eatHero", [] {
          dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
-                       {.hero = 500, .heroes = {DataManager::getHeroList().back().userHeroId}});
+                       {.hero = 505, .heroes = {DataManager::getHeroList().back().userHeroId}});
        }}};
+  // A star that takes more copies than are tried here.
+  HeroRecord& riser = player().held(500);
+  while (riser.stageEvent() != HeroRecord::StageEvent::breakThrough || riser.maxStageExp() < 2)
+    ASSERT_LT(++riser.stage, 100);
+  riser.stageExp = 0;
+  for (int copy = 0; copy < 3; ++copy)
+    player().give({{ItemType::hero, riser.systemHeroId.value, 1}});
+  player().user.mingwen = player().user.exploit = player().user.soul = 1'000'000;
+  link.push("User.pushUserData", server.snapshot(player()));
+  dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));
+  ticks(10);
   const auto expectAllSame = [&](const std::string& when) {
     EXPECT_EQ(writeRecord(DataManager::getHeroList()), writeRecord(player().heroes)) << when;
     EXPECT_EQ(writeRecord(DataManager::getEquipmentList()), writeRecord(player().equipment))
         << when;
     EXPECT_EQ(writeRecord(DataManager::getUserInfo()), writeRecord(player().user)) << when;
+    EXPECT_EQ(writeRecord(DataManager::getListMeridian()),
+              writeRecord(player().part<testserver::rules::Meridians>().nodes))
+        << when;
     for (const auto& tool : StaticDataManager::tables().tools.rows())
       if (tool.type == ItemType::material)
         EXPECT_EQ(DataManager::getToolNum(tool.toolId.value),
                   player().count(tool.type, tool.toolId.value))
             << when << ": " << tool.name;
+    for (const auto& fragment : StaticDataManager::tables().fragments.rows())
+      EXPECT_EQ(DataManager::getFragmentNum(fragment.fragmentId),
+                player().count(ItemType::fragment, fragment.fragmentId))
+          << when << ": " << fragment.name;
+    for (const auto& gem : StaticDataManager::tables().stones.rows())
+      EXPECT_EQ(DataManager::getStoneNum(gem.stoneId),
+                player().count(ItemType::gem, gem.stoneId.value))
+          << when << ": " << gem.name;
   };
   for (const auto& [act, ask] : requests) {
     server.mood.code = 2108;
@@ -390,6 +497,33 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
     ticks(5);
     expectAllSame(act);
   }
+}
+
+// The line is cut after the server has done it: the open screen shows what has become of it.
+TEST_F(GrowingUp, AnOpenScreenCatchesUpAfterACut) {
+  const auto cutAfter = [this](const char* button) {
+    link.holdAnswers = true;
+    tap(button);
+    ticks(2);
+    link.drop();
+    link.holdAnswers = false;
+    ticks(3);
+    tap("sure_btn");
+    ticks(40);
+  };
+  dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, WireId(505));
+  UIPanel& hero = shown("HeroUpdataView");
+  cutAfter("update_btn");
+  EXPECT_EQ(hero.textOf("txt_level"), fmt::to_string(player().held(505).level));
+  tap("back_btn");
+  dispatchEvent(Events::Equipment_Controller_EquipUpdateView_Show, {.piece = 706});
+  UIPanel& piece = shown("EquipUpdateView");
+  cutAfter("update_btn");
+  EXPECT_EQ(piece.textOf("level"), fmt::to_string(player().heldPiece(706).equipLevel));
+  const std::string next = piece.textOf("update_att");
+  tap("update_btn");
+  ticks(60);
+  EXPECT_EQ(piece.textOf("att"), next);
 }
 
 // Opened by the daily tasks and closed in any way, the screens leave nothing behind.

@@ -53,7 +53,7 @@ TEST_F(HomeTest, AGiftCodeBringsWhatItPromises) {
   send("yantai");
   EXPECT_FALSE(gift.isShow());
   EXPECT_EQ(DataManager::getToolNum(KnownItem::recruitOrder), before + 5);
-  EXPECT_TRUE(view("BoxView", ViewType::dialog));
+  EXPECT_TRUE(view("OpenBoxView", ViewType::dialog));
   ticks(10);
   save("gift");
 }

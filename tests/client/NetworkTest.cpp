@@ -369,8 +369,6 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
        [&] { return !holds(507) && level(500) == 60; }},
       {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
        [&] { return holds(901); }},
-      {R"({"act":"Equipment.sellRq","rc":1000,"dt":{"ueids":[703,705]}})",
-       [&] { return !DataManager::getEquipmentById(703) && DataManager::getEquipmentById(704); }},
       {R"({"act":"User.buyBagRq","rc":1000,"dt":{"tp":1,"num":5}})",
        [&] { return DataManager::getUserInfo().heroBagLimit == hadPlaces + 5; }},
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",

@@ -200,7 +200,7 @@ TEST_F(WidgetTest, ATouchOnAnIconTellsAboutIt) {
   };
   game->facade.provide("Bag", {.controller = [] { return std::make_unique<Bag>(); }});
   listen(Events::Bag_Controller_StuffInfoView_Show,
-         [&](const ItemInfoRecord& record) { shown.push_back(record.item.id); });
+         [&](const ItemRef& item) { shown.push_back(item.id); });
   const auto icon = scene->add<ToolIcon>(order);
   icon->setPosition({400, 240});
   tapAt({400, 240});

@@ -143,11 +143,16 @@ TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
 }
 
 TEST_F(FightActsTest, EveryKindIsDecided) {
+  server.receive(client, {{"act", "Arena.enter"}});
+  const Json opponent = heard.back()["dt"]["pls"][0]["pid"];
+  const std::map<FightKind, Json> against{{FightKind::pkFight, "900001"},
+                                          {FightKind::PKRankFight, opponent}};
   for (const FightKind kind :
        {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight, FightKind::treasuryFight,
         FightKind::resourceFight, FightKind::expeditionFight}) {
+    const auto other = against.find(kind);
     EXPECT_EQ(
-        fight(asked({}, {{"tp", kind}, {"pa", kind == FightKind::pkFight ? "900001" : "nil"}})),
+        fight(asked({}, {{"tp", kind}, {"pa", other == against.end() ? "nil" : other->second}})),
         1000);
     EXPECT_EQ(result.type, kind);
     EXPECT_TRUE(result.dropList);

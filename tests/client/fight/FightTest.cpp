@@ -5,6 +5,7 @@
 #include "client/events/BattleEvents.h"
 #include "client/events/Controller.h"
 #include "client/events/FightEvents.h"
+#include "client/events/PKRankRequests.h"
 #include "client/fight/FightView.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
@@ -152,11 +153,9 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
 
 // Nobody tells how these ends, so the fight closes by itself.
 TEST_F(FightTest, WithoutAResultScreenTheTownComesBack) {
-  constexpr auto kind = FightKind::PKRankFight;
-  dispatchEvent(Events::Fight_Controller_FightView_Show,
-                {.targetType = kind, .targets = {WireId(7)}});
-  ticks(2);
-  answer(requests().at(0), {{"tp", static_cast<int>(kind)}, {"rf", 1}});
+  dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
+                {.type = FightKind::towerFight, .result = FightOutcome::attackerWon});
+  ASSERT_TRUE(dialog());
   ASSERT_TRUE(waitFor([&] { return !dialog(); }));
   expectTown();
 }
@@ -258,8 +257,13 @@ TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
                                FightKind::expeditionFight})
     fights.push_back({.targetType = kind, .targets = {WireId(900001)}, .jumps = 1, .exId = 1});
   const auto fightAll = [&] {
-    for (const FightInfo& fight : fights) {
+    for (FightInfo& fight : fights) {
       SCOPED_TRACE(static_cast<int>(fight.targetType));
+      if (fight.targetType == FightKind::PKRankFight) {  // whom the server has put there
+        sendReq(Requests::PKRankProxy_enter);
+        ticks(2);
+        fight.targets = {DataManager::getPKRankInfo().playerList.at(0).playerId};
+      }
       dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
       ticks(5);
       ASSERT_TRUE(dialog());

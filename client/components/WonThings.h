@@ -35,6 +35,8 @@ std::vector<WonThing> wonThings(const Lists&... lists) {
 
 // Opens what there is to know about it.
 void openThing(const WonThing& thing);
+// The same where rewards of all kinds are shown: currencies tell nothing there.
+void openReward(const WonThing& thing);
 
 // Into the panel's list: up to four stand in its middle, more of them scroll.
 enum class ThingNames { hidden, shown };

@@ -1,4 +1,4 @@
-#include "client/battle/WonThings.h"
+#include "client/components/WonThings.h"
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
@@ -26,6 +26,9 @@ std::optional<WonThing> wonThing(const GemCount& gem) {
 void openThing(const WonThing& thing) {
   if (!thing.hero) return showIconInfo(thing.view.ref);
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = thing.hero, .onlyInfo = true});
+}
+void openReward(const WonThing& thing) {
+  thing.hero ? openThing(thing) : showRewardInfo(thing.view.ref);
 }
 
 void showThings(UIPanel& panel, std::vector<WonThing> things, ThingNames names) {

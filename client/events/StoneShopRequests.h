@@ -1,0 +1,106 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "client/events/Request.h"
+#include "client/events/StoneShopEvents.h"
+
+namespace client {
+
+template <class Visitor>
+void fields(Visitor& field, PrayAt& ask) {
+  field("groups", ask.step, 1);
+}
+
+struct OpenAltarStep {
+  int step = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, OpenAltarStep& open) {
+  field("g", open.step);
+}
+template <class Visitor>
+void fields(Visitor& field, AltarGem& one) {
+  field("si", one.gem);
+  field("d", one.stamp);
+}
+template <class Visitor>
+void fields(Visitor& field, SoldGem& sold) {
+  field("s", sold.gem);
+  field("t", sold.stamp);
+  field("g", sold.pills);
+}
+
+// The altar as the server keeps it.
+struct GemAltar {
+  static constexpr std::size_t room = 21;
+
+  std::vector<OpenAltarStep> open;  // besides the first, which always is
+  std::vector<AltarGem> gems;
+  std::vector<int> soldAtOnce;  // the levels of gems
+  std::vector<SoldGem> log;     // the latest first
+};
+template <class Visitor>
+void fields(Visitor& field, GemAltar& altar) {
+  field("os", altar.open);
+  field("ps", altar.gems);
+  field("auto", altar.soldAtOnce);
+  field("log", altar.log);
+}
+struct AltarShown {
+  GemAltar altar;
+};
+template <class Visitor>
+void fields(Visitor& field, AltarShown& answer) {
+  field("bo", answer.altar);
+}
+
+struct Prayed {
+  static constexpr int kept = -1;
+
+  std::optional<int> opened;  // the step that this prayer has opened
+  GemId gem;
+  WireId stamp;
+  int pills = kept;  // what the gem was sold for
+};
+template <class Visitor>
+void fields(Visitor& field, Prayed& answer) {
+  field("groups", answer.opened);
+  field("stId", answer.gem);
+  field("dates", answer.stamp);
+  field("price", answer.pills, Prayed::kept);
+}
+
+// A gem that the player takes from the altar into his bag.
+struct TakeGem {
+  AltarGem gem;
+};
+template <class Visitor>
+void fields(Visitor& field, TakeGem& ask) {
+  field("stoneId", ask.gem.gem);
+  field("dates", ask.gem.stamp);
+}
+
+struct GemLevel {
+  int level = 0;
+};
+template <class Visitor>
+void fields(Visitor& field, GemLevel& ask) {
+  field("levels", ask.level);
+}
+
+// Nothing, or false, when the server has not agreed.
+namespace Requests {
+inline constexpr Request<NoData, std::optional<GemAltar>> StoneShopProxy_show{
+    "StoneShopProxy.show"};
+inline constexpr Request<PrayAt, std::optional<Prayed>> StoneShopProxy_requestStone{
+    "StoneShopProxy.requestStone"};
+inline constexpr Request<TakeGem, bool> StoneShopProxy_getStone{"StoneShopProxy.getStone"};
+inline constexpr Request<NoData, bool> StoneShopProxy_getAllStone{"StoneShopProxy.getAllStone"};
+inline constexpr Request<GemLevel, bool> StoneShopProxy_openAuto{"StoneShopProxy.openAuto"};
+inline constexpr Request<GemLevel, bool> StoneShopProxy_delAuto{"StoneShopProxy.delAuto"};
+inline constexpr Request<NoData, bool> StoneShopProxy_toPo{"StoneShopProxy.toPo"};
+}  // namespace Requests
+
+}  // namespace client

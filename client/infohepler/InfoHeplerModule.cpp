@@ -1,0 +1,21 @@
+#include "client/events/InfoHeplerEvents.h"
+#include "client/infohepler/WhereToObtainView.h"
+
+namespace client {
+namespace {
+
+class InfoHeplerController : public Controller {
+ public:
+  void initListeners() override {
+    opens(Events::InfoHepler_Controller_InfoHeplerView_Show, where_);
+  }
+
+ private:
+  WhereToObtainView where_;
+};
+
+}  // namespace
+
+void InfoHeplerModule(Facade& facade) { facade.provide<InfoHeplerController>("InfoHepler"); }
+
+}  // namespace client

@@ -1,0 +1,110 @@
+#include "client/pkrank/DuelController.h"
+
+#include "client/components/Toast.h"
+#include "client/events/DuelRules.h"
+#include "client/events/FightEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+void DuelController::initListeners() {
+  addEventListener(Events::PKRank_Controller_PKRankView_Show, &DuelController::showArena);
+  addEventListener(Events::PKRank_Controller_PKRankFightResult_Show, &DuelController::showResult);
+  addEventListener(Events::PKRank_Controller_PKRankSureView_Show, &DuelController::confirm);
+  addEventListener(Events::PKRank_Controller_PKRankProxy_refresh, &DuelController::refresh);
+  opens(Events::PKRank_Controller_PKRankBuyTimeView_Show, purchase_);
+  addEventListener(Events::PKRank_Controller_PKRankBuyTimeView_BuyTime, &DuelController::buy);
+  addEventListener(Events::PKRank_Controller_PKRankAwardView_Show, &DuelController::showRewards);
+  addEventListener(Events::PKRank_Controller_PKRankAwardShowView_Show, &DuelController::claim);
+  addEventListener(Events::PKRank_Controller_PKRankView_RefreshData, &DuelController::showGains);
+  addEventListener(Events::PKRank_Controller_PKRankHistoryView_Show, &DuelController::showHistory);
+  addEventListener(Events::PKRank_Controller_PKRankRankingView_Show, &DuelController::showRanking);
+}
+
+void DuelController::showArena() {
+  arena_.Show();
+  sendReq(Requests::PKRankProxy_enter, {}, [this](int code) {
+    if (code == nobodyLeft) Tips("你已经独孤求败，没有对手了！！");
+    if (arena_.isShow() && (code == DATA_SUCC || code == nobodyLeft)) arena_.update();
+  });
+}
+
+// Who has won meets the next one. After a fight of the expedition only the store changes.
+void DuelController::showResult(const FightResultRecord& fight) {
+  if (fight.won()) {
+    victory_.Show();
+    victory_.update(fight);
+  } else {
+    defeat_.Show();
+    defeat_.update(fight);
+  }
+  sendReq(Requests::PKRankProxy_enter, {}, [this](int code) {
+    if (arena_.isShow() && (code == DATA_SUCC || code == nobodyLeft)) arena_.update();
+  });
+}
+
+void DuelController::confirm(const ConfirmDuel& duel) {
+  question_.Show();
+  question_.update({.tips = "确定挑战对手？", .callbackFunc = [index = duel.index] {
+                      const auto& opponents = DataManager::getPKRankInfo().playerList;
+                      if (index < 1 || index > std::ssize(opponents)) return;
+                      const WireId opponent =
+                          opponents[static_cast<std::size_t>(index) - 1].playerId;
+                      dispatchEvent(Events::Fight_Controller_FightView_Show,
+                                    {.targetType = FightKind::PKRankFight, .targets = {opponent}});
+                    }});
+}
+
+void DuelController::refresh() {
+  sendReq(Requests::PKRankProxy_refresh, {}, [this](int code) {
+    if (code != DATA_SUCC) return;
+    Tips("刷新对手成功");
+    if (arena_.isShow()) arena_.updateForRefresh();
+  });
+}
+
+void DuelController::buy(const BuyDuels& purchase) {
+  sendReq(Requests::PKRankProxy_buyTime, purchase, [this](int code) {
+    if (code != DATA_SUCC) return Tips("购买次数失败！！");
+    Tips("购买次数成功！！");
+    purchase_.Close();
+    if (arena_.isShow()) arena_.updateForBuyTime();
+  });
+}
+
+void DuelController::showRewards() {
+  DataManager::savePKRankRewardInfo();
+  rewards_.Show();
+  rewards_.update();
+}
+
+void DuelController::claim(const ClaimDuelGift& gift) {
+  sendReq(Requests::PKRankProxy_getGift, gift, [this, gift](int code) {
+    if (code != DATA_SUCC) return;
+    gift_.Show();
+    gift_.update(gift.giftList);
+    if (rewards_.isShow()) rewards_.update();
+    if (arena_.isShow()) arena_.refreshCurrency();
+  });
+}
+
+void DuelController::showGains() {
+  if (arena_.isShow()) return arena_.refreshCurrency();
+  showArena();
+}
+
+void DuelController::showHistory() {
+  history_.Show();
+  sendReq(Requests::PKRankProxy_pkRecord, {}, [this](int code) {
+    if (code == DATA_SUCC && history_.isShow()) history_.update();
+  });
+}
+
+void DuelController::showRanking() {
+  ranking_.Show();
+  sendReq(Requests::PKRankProxy_scoreRank, {}, [this](const std::optional<OwnStreak>& own) {
+    if (own && ranking_.isShow()) ranking_.update(*own);
+  });
+}
+
+}  // namespace client

@@ -1,0 +1,162 @@
+#include "client/pkrank/DuelDialogs.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ItemIcon.h"
+#include "client/components/RankingRow.h"
+#include "client/components/Toast.h"
+#include "client/events/DuelRules.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+using engine::RichText;
+
+std::vector<RichText::Run> lineOf(const PKRankHistoryRecord& fight) {
+  constexpr Color brown{96, 57, 19}, orange{210, 93, 36}, pale{249, 150, 0};
+  constexpr Color green{0, 255, 0}, red{255, 0, 0};
+  const auto run = [](std::string text, Color color) {
+    return RichText::Run{.text = std::move(text), .size = 16, .color = color};
+  };
+  const bool won = fight.result == 1;
+  const auto name = run(fmt::format("【{}】", fight.userName), orange);
+  const auto outcome = won ? run("胜利", green) : run("失败", red);
+  if (fight.defiant)
+    return {run(fight.time + "挑战", brown), name, run("，", won ? brown : pale), outcome};
+  return {run(fight.time + "被", brown), name, run("挑战，", brown), outcome};
+}
+
+void showReward(ScrollItem& cell, const DuelGoal& goal, const PKRankRewardRecord& tier) {
+  const auto gift = giftOf(goal);
+  cell.text("name", goal.name);
+  if (!gift.empty())
+    cell.text("giftname", fmt::format("{}{}点", getToolName(gift.front()), gift.front().count));
+  const bool claimed = tier.done && tier.n == 0;
+  cell.node("received").setVisible(claimed);
+  for (const char* name : {"receive", "receive_btn"}) cell.node(name).setVisible(!claimed);
+  cell.button("receive_btn").setEnabled(tier.done && tier.n > 0);
+  cell.button("receive_btn").onTap([gift, wins = goal.wins] {
+    dispatchEvent(Events::PKRank_Controller_PKRankAwardShowView_Show,
+                  {.giftList = gift, .winCount = wins});
+  });
+}
+
+}  // namespace
+
+// --- BuyDuelsView
+
+BuyDuelsView::BuyDuelsView()
+    : View("PKRankBuyTimeView", "pkrank.PKRankBuyTimeUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void BuyDuelsView::update() {
+  const std::int64_t price = duelPrice(DataManager::getPKRankBuyNum());
+  bindClose(panel().button("close_btn"));
+  bindClose(panel().button("cancel_btn"));
+  panel().text("number_txt", fmt::format("{}元宝", price));
+  panel().button("buy_btn").onTap([price] {
+    if (DataManager::getUserInfoGold() < price) return Tips("元宝不足！");
+    dispatchEvent(Events::PKRank_Controller_PKRankBuyTimeView_BuyTime, {.cost = price});
+  });
+}
+
+// --- DuelRewardsView
+
+DuelRewardsView::DuelRewardsView()
+    : View("PKRankAwardView", "pkrank.PKRankAwardUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void DuelRewardsView::update() {
+  bindClose(panel().button("close_btn"),
+            [] { dispatchEvent(Events::PKRank_Controller_PKRankView_RefreshData); });
+  panel().list().fill(static_cast<int>(duelGoals.size()), [](ScrollItem& cell) {
+    const auto row = static_cast<std::size_t>(cell.index) - 1;
+    showReward(cell, duelGoals.at(row), DataManager::getPKRankRewardInfo().at(row));
+  });
+}
+
+// --- DuelGiftView
+
+DuelGiftView::DuelGiftView()
+    : View("PKRankAwardShowView", "pkrank.PKRankAwardShowUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void DuelGiftView::update(const std::vector<ItemRef>& gift) {
+  bindClose(panel().button("close_btn"));
+  if (gift.empty()) return;
+  const float first =
+      250 - 50 * static_cast<float>(gift.size());  // so the row stands in the middle
+  panel().list().fill(gift, [first](ScrollItem& cell, const ItemRef& item) {
+    ItemView thing = getToolsInfoByToolTypeAndId(item).value_or(ItemView{.ref = item});
+    if (item.type == ItemType::soulPower) thing.color = 5;
+    cell.put<GameIcon>({first, 72}, 1, thing);
+    const auto name = CreateStrokeLabel(thing.name, {.size = 16, .color = white});
+    name->setPosition({first, 22});
+    cell.addChild(name, 1);
+  });
+}
+
+// --- DuelHistoryView
+
+DuelHistoryView::DuelHistoryView()
+    : View("PKRankHistoryView", "pkrank.PKRankHistoryUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+// What is known already shows until the answer comes.
+void DuelHistoryView::initUI() {
+  bindClose(panel().button("close_btn"));
+  showLines();
+}
+
+void DuelHistoryView::update() {
+  showLines();
+  const bool none = DataManager::getPKRankHistory().empty();
+  for (const char* line : {"none_1", "none_2"}) panel().node(line).setVisible(none);
+}
+
+// The newest fights stand below.
+void DuelHistoryView::showLines() {
+  constexpr Size window{555, 321};
+  constexpr Vec2 corner{122, 56};
+  const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
+  area->setPosition(corner);
+  const auto lines = area->content().add<RichText>(window.width, 8.F);
+  for (const PKRankHistoryRecord& fight : DataManager::getPKRankHistory())
+    lines->addRow(lineOf(fight));
+  lines->setPosition({0, lines->height()});
+  area->setContentSize({window.width, lines->height()});
+  area->showStart();
+  if (lines->height() > window.height) area->setOffset({0, 0});
+  panel().setChild("fights", area);
+}
+
+// --- StreakRankingView
+
+StreakRankingView::StreakRankingView()
+    : View("PKRankRankingView", "pkrank.PKRankRankingUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
+
+void StreakRankingView::initUI() { bindClose(panel().button("close_btn")); }
+
+void StreakRankingView::update(const OwnStreak& own) {
+  panel().text("own_rank", own.rank ? fmt::format("我的排名: {}", own.rank) : "我的排名: 未上榜");
+  panel().text("own_streak", fmt::format("我的最高连胜: {}", own.best));
+  panel().list().fill(DataManager::getPKRankRanking(),
+                      [](ScrollItem& cell, const PKRankRankingRecord& player) {
+                        const auto* hero = DataManager::getHeroBySystemHeroId(player.systemHeroId);
+                        showRankingRow(cell, {.place = player.rank,
+                                              .card = hero ? hero->cardId : 0,
+                                              .name = player.userName,
+                                              .value = fmt::format("{} 场", player.winCount)});
+                      });
+}
+
+}  // namespace client

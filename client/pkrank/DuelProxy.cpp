@@ -1,0 +1,78 @@
+#include "client/pkrank/DuelProxy.h"
+
+#include "client/events/DuelRules.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+
+using engine::json::at;
+
+DuelProxy::DuelProxy() {
+  serve(Requests::PKRankProxy_enter, &DuelProxy::enter, &DuelProxy::enterRq);
+  serve(Requests::PKRankProxy_refresh, &DuelProxy::refresh, &DuelProxy::refreshRq);
+  serve(Requests::PKRankProxy_buyTime, &DuelProxy::buy, &DuelProxy::buyRq);
+  serve(Requests::PKRankProxy_getGift, &DuelProxy::claim, &DuelProxy::claimRq);
+  serve(Requests::PKRankProxy_pkRecord, &DuelProxy::history, &DuelProxy::historyRq);
+  serve(Requests::PKRankProxy_scoreRank, &DuelProxy::ranking, &DuelProxy::rankingRq);
+}
+
+int DuelProxy::enter(const NoData& /*ask*/) { return NetReqAct("Arena.enter", Json::object()); }
+// Whoever has beaten everybody still has his gifts and his streak.
+int DuelProxy::enterRq(const ServerMessage& reply) {
+  if (reply.succeeded() || (reply.rc == nobodyLeft && engine::json::has(reply.dt, "uaf")))
+    DataManager::savePKRankInfo(reply.dt);
+  if (reply.rc == nobodyLeft) DataManager::updatePKRankPlayerList({});
+  return reply.rc;
+}
+
+int DuelProxy::refresh(const NoData& /*ask*/) { return NetReqAct("Arena.refresh", Json::object()); }
+int DuelProxy::refreshRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return reply.rc;
+  DataManager::updatePKRankPlayerList(DataTranslater::tranPKRankList(at(reply.dt, "pls")));
+  DataManager::removeReFreshTimesByIndex(1);
+  book(reply, {{ItemType::ingots, 0, -otherOpponentPrice}});
+  return reply.rc;
+}
+
+int DuelProxy::buy(const BuyDuels& ask) {
+  purchase_ = ask;
+  return NetReqAct("Arena.buyNum", {{"buyNum", ask.num}});
+}
+int DuelProxy::buyRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return reply.rc;
+  DataManager::savePKRankSurplus(engine::json::small(reply.dt, "num"));
+  DataManager::addPKRankBuyTime();
+  book(reply, {{ItemType::ingots, 0, -purchase_.cost}});
+  return reply.rc;
+}
+
+int DuelProxy::claim(const ClaimDuelGift& ask) {
+  claim_ = ask;
+  return NetReqAct("Arena.getGift", {{"winNum", ask.winCount}});
+}
+// The answer is a code alone: what a gift holds stands in the tables.
+int DuelProxy::claimRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return reply.rc;
+  DataManager::savePKRankRewardNum(claim_.winCount);
+  book(reply, claim_.giftList);
+  Drop things;
+  for (const ItemRef& item : claim_.giftList)
+    if (!amountOf(DataManager::sections::user(), item.type)) things.tools.push_back(item);
+  DataManager::applyDrop(things);
+  return reply.rc;
+}
+
+int DuelProxy::history(const NoData& /*ask*/) { return NetReqAct("Arena.pkRecord"); }
+int DuelProxy::historyRq(const ServerMessage& reply) {
+  if (reply.succeeded()) DataManager::savePKRankHistory(at(reply.dt, "prl"));
+  return reply.rc;
+}
+
+int DuelProxy::ranking(const NoData& /*ask*/) { return NetReqAct("Arena.scoreRank"); }
+std::optional<OwnStreak> DuelProxy::rankingRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return std::nullopt;
+  DataManager::savePKRankRanking(at(reply.dt, "srls"));
+  return OwnStreak{engine::json::small(reply.dt, "rk"), engine::json::small(reply.dt, "sc")};
+}
+
+}  // namespace client

@@ -1,0 +1,166 @@
+#include "client/stoneshop/GemAltarView.h"
+
+#include <fmt/format.h>
+
+#include <algorithm>
+
+#include "client/components/ItemIcon.h"
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
+#include "client/core/Utils.h"
+#include "client/events/StonefusionEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/motion/Enliven.h"
+#include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
+
+namespace client {
+namespace {
+
+constexpr int steps = 5;
+constexpr int flames = 30;  // the effect round an open step
+constexpr int perRow = 7;
+constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
+constexpr float iconScale = 0.68F;
+
+std::int64_t priceOf(int step) {
+  const auto& prices = DataManager::getStoneStepOpenPrice();
+  const auto row = std::ranges::find(prices, step, &StaticStoneStepPriceRecord::step);
+  return row == prices.end() ? 0 : row->price;
+}
+
+// Stamps are numbers, or texts of them.
+std::int64_t ageOf(const AltarGem& gem) {
+  return engine::json::whole(gem.stamp.sent()).value_or(0);
+}
+
+std::string frameOf(GemId gem) {
+  const auto* row = DataManager::getStoneById(gem);
+  return ResourcesManager::getColor(row ? row->color : 0);
+}
+
+}  // namespace
+
+GemAltarView::GemAltarView() : View("StoneShopView", "stoneshop.StoneShopUI", ViewType::panel) {}
+
+void GemAltarView::initUI() {
+  bindBack(panel().button("back_btn"));
+  for (int step = 1; step <= steps; ++step) {
+    panel().text(fmt::format("cost_{}", step), fmt::to_string(priceOf(step)));
+    panel().button(fmt::format("step_{}_btn", step)).onTap([this, step] { pray(step); });
+  }
+  panel().button("break_btn").onTap([this] { breakThrough(); });
+  panel().button("pick_all_btn").onTap([this] { takeAll(); });
+  panel().button("record_btn").onTap(
+      [this] { dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_); });
+  panel().button("helper_btn").onTap(
+      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show); });
+  panel().button("law_btn").onTap(
+      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show); });
+  panel().button("fusion_btn").onTap(
+      [] { openFeature(Events::Stonefusion_Controller_StonefusionView_Show); });
+  panel().every(1, [this] { showMoney(); });
+}
+
+void GemAltarView::update(const GemAltar& altar) {
+  gems_ = altar.gems;
+  std::ranges::stable_sort(gems_, {}, ageOf);
+  log_ = altar.log;
+  reward_ = 0;
+  for (int step = 1; step <= steps; ++step)
+    setStep(step, step == 1 || std::ranges::find(altar.open, step, &OpenAltarStep::step) !=
+                                   altar.open.end());
+  showGems();
+  showMoney();
+}
+
+void GemAltarView::showMoney() {
+  panel().text("reward", fmt::to_string(reward_));
+  panel().text("ingots", shortNumber(DataManager::getUserInfoGold()));
+}
+
+// --- Steps
+
+void GemAltarView::setStep(int step, bool open) {
+  GameButton& flame = panel().button(fmt::format("step_{}_btn", step));
+  flame.setEnabled(open);
+  panel()
+      .sprite(fmt::format("bead_{}", step))
+      .setPicture(fmt::format("UIStoneShop/bead_{}.png", open ? 1 : 0));
+  if (open) enliven(flame, flames, {}, -1);
+  if (!open) calm(flame, flames);
+  if (step != boughtStep) return;
+  for (const char* part : {"break", "break_btn"}) panel().node(part).setVisible(!open);
+}
+
+void GemAltarView::openStep(int step) {
+  if (step >= 1 && step <= steps) setStep(step, true);
+}
+
+void GemAltarView::pray(int step) {
+  if (gems_.size() >= GemAltar::room) return Tips("祭坛空间已满！！");
+  if (priceOf(step) > DataManager::getUserInfoGold()) return Tips("元宝数量不足！");
+  dispatchEvent(Events::StoneShop_Controller_Proxy_RequestStone, {step});
+}
+
+// A step is used up by a prayer, even one that would have opened it; the first never is.
+void GemAltarView::prayed(int step, const Prayed& answer) {
+  if (answer.opened) openStep(*answer.opened);
+  if (step != 1) setStep(step, false);
+  if (answer.pills == Prayed::kept) {
+    gems_.push_back({answer.gem, answer.stamp});
+    showGems();
+  } else {
+    sold(answer);
+  }
+  showMoney();
+}
+
+void GemAltarView::sold(const Prayed& answer) {
+  const auto* gem = DataManager::getStoneById(answer.gem);
+  Tips(fmt::format("卖出{}，获得{}金丹", gem ? gem->name : "", answer.pills));
+  reward_ += answer.pills;
+  log_.insert(log_.begin(), {answer.gem, answer.stamp, answer.pills});
+}
+
+void GemAltarView::breakThrough() {
+  if (!DataManager::getOpenGemBoxByLevel(DataManager::getVipLevel()))
+    return Tips("主人你目前的VIP等级还不能支持突破功能哦");
+  dispatchEvent(Events::Warn_Controller_CommonTipsView_Show,
+                {.viewType = CommonTipsRecord::ViewType::breakThrough,
+                 .labelString = "直接突破需要消耗498元宝！",
+                 .leftBtnEvents = Events::StoneShop_Controller_StoneShopView_BuyStep});
+}
+
+// --- Gems
+
+void GemAltarView::showGems() {
+  const auto ground = std::make_shared<Node>();
+  for (std::size_t i = 0; i < std::min(gems_.size(), GemAltar::room); ++i) {
+    const int place = static_cast<int>(i);
+    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(place % perRow),
+                                     betweenCells.y * static_cast<float>(place / perRow)};
+    const auto cell = createMenuItem({frameOf(gems_[i].gem)}, at, [gem = gems_[i]] {
+      dispatchEvent(Events::StoneShop_Controller_Proxy_GetStone, gem);
+    });
+    cell->setName(fmt::format("gem {}", place + 1));
+    cell->setScale(iconScale);
+    cell->item->put<GameIcon>({}, 1, ItemRef{ItemType::gem, gems_[i].gem.value});
+    ground->addChild(cell);
+  }
+  panel().setChild("gems", ground, 5);
+}
+
+void GemAltarView::takeAll() {
+  if (gems_.empty()) return Tips("祭坛内没有宝石！！");
+  dispatchEvent(Events::StoneShop_Controller_Proxy_GetAllStone);
+}
+
+void GemAltarView::taken(const std::vector<AltarGem>& gems) {
+  std::erase_if(gems_, [&](const AltarGem& one) {
+    return std::ranges::find(gems, one.stamp, &AltarGem::stamp) != gems.end();
+  });
+  showGems();
+}
+
+}  // namespace client

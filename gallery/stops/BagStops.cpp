@@ -1,0 +1,78 @@
+#include "client/events/BagEvents.h"
+#include "client/store/PlayerState.h"
+#include "gallery/Stops.h"
+
+namespace gallery {
+
+using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+namespace {
+
+Drop someOfAll(int most) {
+  Drop drop;
+  const auto& state = DataManager::getEquipmentList();
+  drop.heroes = {DataManager::getHeroList().front()};
+  drop.tools = {{ItemType::material, 100006, 12}, {ItemType::fragment, 50051, 30}};
+  drop.pieces = {state.front()};
+  drop.gems = {{GemId(11003), 2}};
+  drop.copper = 1234567;
+  if (most > 5) return drop;
+  drop.heroes.clear();
+  drop.gems.clear();
+  drop.pieces.clear();
+  return drop;
+}
+
+}  // namespace
+
+void BagStops(Stops& tour) {
+  const auto bag = open(Events::Bag_Controller_BagView_Show);
+  const auto thing = [](ItemType type, int id) {
+    return open(Events::Bag_Controller_StuffInfoView_Show, ItemRef{type, id, 1});
+  };
+  tour.inTown.insert(
+      tour.inTown.end(),
+      {{"OpenBoxView", ViewType::dialog,
+        [] { dispatchEvent(Events::Bag_Controller_BagView_OpenBox, someOfAll(6)); }, "reward_many"},
+       {"OpenBoxView", ViewType::dialog,
+        [] { dispatchEvent(Events::Bag_Controller_BagView_OpenBox, someOfAll(3)); }, "reward_few"},
+       {"BagView", ViewType::panel, bag, "bag_equipment"},
+       {"BagView", ViewType::panel, bag, "bag_items", "togglebar2"},
+       {"BagView", ViewType::panel, bag, "bag_materials", "togglebar3"},
+       {"BagView", ViewType::panel, bag, "bag_gems", "togglebar4"},
+       {"BagView", ViewType::panel, bag, "bag_fragments", "togglebar5"},
+       {"ToolInfoView", ViewType::dialog, bag, "item_use", {"togglebar2", "cell 1"}},
+       {"OpenBoxView", ViewType::dialog, bag, "chest_opened", {"togglebar2", "cell 5/use_btn"}},
+       {"BagSellView",
+        ViewType::panel,
+        open(Events::Bag_Controller_BagSellView_Show),
+        "pieces_sold",
+        {"cell 1", "cell 4"}},
+       {"StoneSellView",
+        ViewType::panel,
+        open(Events::Bag_Controller_StoneSellView_Show),
+        "gems_sold",
+        {"cell 1", "cell 1", "cell 2"}},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::equipment, 20055), "info_piece"},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::material, 100006), "info_material"},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::hero, 1044), "info_hero"},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::material, 1), "info_unknown"},
+       {"FragmentInfoView", ViewType::dialog,
+        open(Events::Bag_Controller_FragmentInfoView_Show, ShowFragment{52031, {}})},
+       {"FragmentInfoView", ViewType::dialog,
+        open(Events::Bag_Controller_FragmentInfoView_Show, ShowFragment{0, EquipRowId(20035)}),
+        "handbook_piece"},
+       {"GetFragmentWayView", ViewType::dialog,
+        [] {
+          const auto* row = StaticDataManager::getFragmentById(52031);
+          dispatchEvent(Events::Bag_Controller_GetFragmentWayView_show,
+                        {.fragment = 52031, .places = row->forceInfo});
+        }},
+       {"StoneInfoView", ViewType::dialog,
+        open(Events::Bag_Controller_StoneInfoView_Show, ShowGem{GemId(11003)})},
+       {"StoneInfoView", ViewType::dialog,
+        open(Events::Bag_Controller_StoneInfoView_Show, ShowGem{GemId(11006), true}),
+        "handbook_gem"}});
+}
+
+}  // namespace gallery

@@ -1,0 +1,204 @@
+#include <fmt/format.h>
+
+#include <array>
+
+#include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
+#include "client/events/FusionEvents.h"
+#include "client/events/StoneShopRequests.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+class GemTest : public ClientTest {
+ protected:
+  GemTest() { enterTown(); }
+  testserver::Player& player() { return server.player("@d1"); }
+  UIPanel& screen(const char* name) { return view(name, ViewType::panel)->panel(); }
+
+  void openAltar() {
+    dispatchEvent(Events::StoneShop_Controller_StoneShopView_Show);
+    ticks(25);
+  }
+  UIPanel& altar() { return screen("StoneShopView"); }
+  std::size_t gemsShown() { return altar().child("gems")->children().size(); }
+  void pray(int step) {
+    tap(fmt::format("step_{}_btn", step));
+    ticks(10);
+  }
+  void give(std::int64_t ingots) {
+    player().user.gold = ingots;
+    link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+    ticks(2);
+  }
+  // The store holds what the server does.
+  void expectSame() {
+    for (const auto& gem : StaticDataManager::tables().stones.rows())
+      EXPECT_EQ(DataManager::getStoneNum(gem.stoneId),
+                player().count(ItemType::gem, gem.stoneId.value))
+          << gem.name;
+    EXPECT_EQ(DataManager::getUserInfoGold(), player().user.gold);
+    EXPECT_EQ(DataManager::getUserInfoMingwen(), player().user.mingwen);
+  }
+};
+
+TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
+  openAltar();
+  const auto before = player().user.gold;
+  for (int i = 0; i < 4; ++i) pray(1);
+  EXPECT_EQ(player().user.gold, before - 40);
+  EXPECT_EQ(gemsShown(), 4U);
+  for (const bool first : {false, true}) {
+    server.mood.pushesFirst = first;
+    tap("gem 2");
+    ticks(10);
+    expectSame();
+  }
+  EXPECT_EQ(gemsShown(), 2U);
+  tap("pick_all_btn");
+  ticks(10);
+  EXPECT_EQ(gemsShown(), 0U);
+  expectSame();
+  tap("pick_all_btn");
+  EXPECT_EQ(toast(), "祭坛内没有宝石！！");
+}
+
+TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
+  openAltar();
+  const auto isOpen = [&](int step) {
+    return altar().button(fmt::format("step_{}_btn", step)).enabled();
+  };
+  for (int i = 0; i < 60 && !isOpen(2); ++i) {
+    pray(1);
+    if (i % 10 == 9) tap("pick_all_btn");
+  }
+  ASSERT_TRUE(isOpen(2));
+  pray(2);
+  EXPECT_FALSE(isOpen(2));
+  EXPECT_TRUE(isOpen(1));
+
+  ASSERT_FALSE(isOpen(4));
+  tap("break_btn");
+  ticks(25);
+  const auto before = player().user.gold;
+  game->engine.touches.down(0, {310, 160});
+  game->engine.touches.up(0, {310, 160});
+  ticks(15);
+  EXPECT_EQ(player().user.gold, before - 498);
+  EXPECT_TRUE(isOpen(4));
+  EXPECT_FALSE(altar().node("break_btn").visible());
+}
+
+TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
+  openAltar();
+  const auto refused = [&] {
+    const std::size_t sent = link.sent.size();
+    pray(1);
+    EXPECT_EQ(link.sent.size(), sent);
+    return toast();
+  };
+  give(9);
+  EXPECT_EQ(refused(), "元宝数量不足！");
+  give(10 * 21);
+  for (int i = 0; i < 21; ++i) pray(1);
+  EXPECT_EQ(gemsShown(), 21U);
+  EXPECT_EQ(refused(), "祭坛空间已满！！");
+}
+
+TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
+  openAltar();
+  for (int level = 1; level <= 2; ++level) {
+    tap("helper_btn");
+    ticks(20);
+    tap(fmt::format("icon_{}_btn", level));
+    ticks(10);
+    EXPECT_TRUE(view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible());
+    tap("sure_btn");
+    ticks(15);
+  }
+  const auto before = player().user.mingwen;
+  pray(1);
+  pray(1);
+  EXPECT_EQ(gemsShown(), 0U);
+  expectSame();
+  EXPECT_EQ(altar().textOf("reward"), fmt::to_string(player().user.mingwen - before));
+  tap("record_btn");
+  ticks(20);
+  EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
+}
+
+// After the way back the altar shows what the server has, also what came with the lost answer.
+TEST_F(GemTest, ALostAnswerLeavesNothingBehind) {
+  openAltar();
+  pray(1);
+  for (const char* act : {"Gem.open", "Gem.getStone"}) {
+    server.mood.loses = act;
+    tap(act == std::string("Gem.open") ? "step_1_btn" : "gem 1");
+    ticks(3);
+    link.drop();
+    ticks(3);
+    tap("sure_btn");
+    ticks(30);
+    expectSame();
+  }
+  EXPECT_EQ(gemsShown(), 1U);
+}
+
+TEST_F(GemTest, FourGemsBecomeOne) {
+  dispatchEvent(Events::Stonefusion_Controller_StonefusionView_Show);
+  ticks(25);
+  tap("fusion_btn");
+  EXPECT_EQ(toast(), "请添加宝石");
+  tap("add_2_btn");
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
+  EXPECT_TRUE(isFilled());
+  bool succeeded = false;
+  for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    tap("fusion_btn");
+    ticks(5);
+    succeeded |= toast() == "合成成功";
+    ticks(25);
+    expectSame();
+  }
+  EXPECT_TRUE(succeeded);
+  tap("fusion_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "数量不足");
+}
+
+// A guarded fusion uses up its charms and loses no gem; an unguarded failure loses one.
+TEST_F(GemTest, CharmsGuardAFusion) {
+  dispatchEvent(Events::Fusion_Controller_FusionView_Show);
+  ticks(25);
+  tap("combine_btn");
+  EXPECT_EQ(toast(), "请添加宝石");
+  const GemId gem(11021);  // the first level of what gives life
+  for (const bool guarded : {true, false}) {
+    for (const int succeeds : {0, 1}) {
+      player().gems = {{gem, 5}};
+      link.push("User.pushUserData", server.snapshot(player()));
+      ticks(10);
+      const int charms = DataManager::getProtectNum();
+      tap("stone_hp_btn");
+      if (guarded) tap("protect_frame_btn");
+      server.mood.says["Stone.upgradeStone"] = {{"sc", succeeds}, {"sid", 11022}};
+      tap("combine_btn");
+      ticks(90);
+      EXPECT_EQ(link.sent.back()["dt"]["ispt"], guarded ? 1 : 0);
+      EXPECT_EQ(DataManager::getProtectNum(), charms - (guarded ? 1 : 0));
+      EXPECT_EQ(DataManager::getStoneNum(gem), succeeds ? 1 : guarded ? 5 : 4);
+      EXPECT_EQ(DataManager::getStoneNum(GemId(11022)), succeeds);
+      if (!succeeds) tapAt({400, 240});  // puts the notice away
+      ticks(5);
+    }
+  }
+  tap("stone_att_btn");
+  EXPECT_EQ(toast(), "该类型宝石不足");
+}
+
+}  // namespace
+}  // namespace client
