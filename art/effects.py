@@ -283,6 +283,21 @@ def sparks(x, y, across, up, t, hit, turn, falls=0):
                    for a, n in around(7))
 
 
+def shape(path, fill, where='', opacity=1.0, width=3):
+    """A solid thing: lit from above, like the fighters, and with an outline as thin as theirs."""
+    return (f'<g transform="{where}" opacity="{max(0, min(1, opacity)):.2f}"><path d="{path}" fill="{fill}" stroke="{INK}" stroke-width="{width}" '
+            f'stroke-linejoin="round"/><path d="{path}" fill="url(#lit)"/></g>')
+
+
+def dust(t, x, y, wide):
+    """Clouds that roll away from where something heavy has come down."""
+    if not 0 < t < 1:
+        return ''
+    return ''.join(f'<circle cx="{x + (n - 3.5) / 3.5 * wide * out(t):.1f}" cy="{y - 14 * out(t) * (n % 3):.1f}" '
+                   f'r="{(13 + 5 * (n % 3)) * (.6 + .6 * out(t)):.1f}" fill="{("#d8c8a8", "#b8a484")[n % 2]}" opacity="{.85 * (1 - t):.2f}"/>'
+                   for n in range(8))
+
+
 def cut(t):
     reach, hit = out(t * 2.2), max(0, t - .15)
     return (light(0, 0, 118, .75 * hold(t)) +
@@ -305,20 +320,25 @@ def thrust(t):
 
 
 def quake(t):
-    """The ground cracks, and stones fly up."""
-    crack = 'M0 0L-26-8L-44 4L-74-6L-112 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L114 4L78 10L48 16L20 8z'
-    gone = min(1, 2.4 - 2.4 * t)
+    """The ground breaks open, and rock shoots up."""
+    def rock(n):
+        up = out((t - .05 * abs(n - 3)) * 3.4) * min(1, 3.2 - 3.2 * t)
+        high = (52, 84, 70, 118, 88, 66, 48)[n]
+        return shape(f'M-17 0L-{9 + n % 3} {-high * .7:.0f}L-2-{high}L8 {-high * .62:.0f}L18 0z', ('#a08a6a', '#8a7458')[n % 2],
+                     f'translate({-99 + 33 * n} 104)rotate({-14 + 4.600 * n:.0f})scale(1 {max(.01, up):.2f})', hold(t) if t > .3 else min(1, t * 9))
 
     def stone(n):
-        x = cos(pi * (n + .5) / 6) * 110 * out(t * 1.6)
-        y = 86 - sin(pi * (n + .5) / 6) * 130 * out(t * 1.8) + 110 * t * t
-        place = f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({1.2 + .3 * (n % 2)})'
-        return outlined('M-9-6L4-10L11 2L2 10L-10 6z', place, gone, 4).replace('"var"', '"#a08a6a"')
+        x, y = cos(pi * (n + .5) / 8) * 116 * out(t * 1.6), 86 - sin(pi * (n + .5) / 8) * 150 * out(t * 1.8) + 120 * t * t
+        return shape('M-9-6L4-10L11 2L2 10L-10 6z', '#a08a6a', f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({.8 + .3 * (n % 2)})',
+                     min(1, 2.4 - 2.4 * t))
+    cracks = ('<path d="M0 0L-26-8L-44 4L-74-6L-116 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L118 4L78 10L48 16L20 8z" '
+              f'transform="translate(0 100)scale({out(t * 3):.2f} 1.1)" fill="{INK}" stroke="var" stroke-width="3" opacity="{min(1, 2.4 - 2.4 * t):.2f}"/>')
+    return light(0, 70, 126, .9 * hold(t)) + cracks + ''.join(rock(n) for n in (0, 6, 1, 5, 2, 4, 3)) + dust(t * 1.1, 0, 106, 112) + ''.join(map(stone, range(8)))
 
-    return (light(0, 70, 120, .8 * hold(t)) +
-            f'<path d="{crack}" transform="translate(0 92)scale({out(t * 3):.2f} 1.3)" fill="{INK}" stroke="var" stroke-width="5" '
-            f'opacity="{gone:.2f}"/>' + spikes(0, 74, 30 + 40 * out(t * 3), 9, hold(t * 1.5) if t < .66 else 0) +
-            ''.join(map(stone, range(6))))
+
+def downfall(t):
+    """Dust, where somebody has come down."""
+    return dust(.04 + .95 * t, 0, 104, 96) + ring(0, 108, 60 + 60 * out(t), 12 + 10 * out(t), 4 * (1 - t), .8 - .8 * t, '#f4e8d0')
 
 
 def arrow(t):
@@ -347,19 +367,40 @@ def column(t):
 
 
 def rain(t):
-    """Shafts from above, each with its splash."""
-    found = ''
-    for n in range(6):
-        x, fallen = -98 + 39 * n, t * 1.9 - .13 * ((n * 2) % 5)
+    """Shafts of light from above, each with its splash."""
+    def shaft(n):
+        x, y, fallen = -104 + 23 * ((n * 7) % 10), 40 + 68 * ((n * 3) % 5) / 4, t * 3.2 + .15 - .12 * n
+        if fallen <= 0:
+            return ''
         if fallen < 1:
-            found += outlined('M0 30L-8 6L-3 8V-44H3V8L8 6z', f'translate({x + 22 - 22 * fallen:.1f} {-150 + 225 * fallen:.1f})rotate(6)', min(1, fallen * 5), 4)
-        else:
-            found += spikes(x, 84 - 8 * (n % 2), 12 + 22 * out((fallen - 1) * 3), 6, hold(min(1, (fallen - 1) * 1.6)))
-    return light(0, 40, 120, .5 * hold(t)) + found
+            left = 1 - fallen
+            place = f'translate({x + 60 * left:.1f} {y - 250 * left:.1f})rotate(13)'
+            return (dart(x + 60 * left, y - 250 * left, 120, 9, 103, .9) + outlined('M0 14L-7-8L-2-5V-46H2V-5L7-8z', place, 1, 2.5) +
+                    f'<path d="M0 9L-3-4H3z" fill="#fffbe8" transform="{place}"/>')
+        gone = min(1, (fallen - 1) * 1.7)
+        return ring(x, y + 8, 10 + 30 * out(gone), 3 + 9 * out(gone), 4 * (1 - gone), 1 - gone, '#fff8e0') + burst_of_light(x, y, gone)
+
+    def burst_of_light(x, y, gone):
+        return light(x, y, 34 * (1 - gone) + 8, 1 - gone) + ''.join(
+            star(x + cos(a) * 30 * out(gone), y - abs(sin(a)) * 34 * out(gone), 1.1 - gone, 1 - gone) for a, _ in around(5))
+    return light(0, 40, 126, .55 * hold(t)) + ''.join(map(shaft, range(10)))
+
+
+def framed(look):
+    """What reaches the edge of its picture fades there."""
+    ends = '<stop offset="0" stop-opacity="0"/><stop offset=".07"/><stop offset=".93"/><stop offset="1" stop-opacity="0"/>'.replace(
+        '<stop ', '<stop stop-color="#fff" ')
+    stencil = '<mask id="{0}" maskUnits="userSpaceOnUse" x="-128" y="-128" width="256" height="256"><path d="M-128-128H128V128H-128z" fill="url(#{0}s)"/></mask>'
+    defs = ('<defs><linearGradient id="lit" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity=".5"/>'
+            '<stop offset=".4" stop-color="#fff" stop-opacity="0"/><stop offset=".6" stop-color="#200818" stop-opacity="0"/>'
+            f'<stop offset="1" stop-color="#200818" stop-opacity=".42"/></linearGradient><linearGradient id="acrosss">{ends}</linearGradient>'
+            f'{stencil.format("across")}</defs>')
+    return lambda t: f'{defs}<g mask="url(#across)">{look(t)}</g>'
 
 
 LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look
+LOOKS |= {wide.__name__: framed(wide) for wide in (quake, rain, sweep, column)}
 
 
 def motes():

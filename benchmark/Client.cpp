@@ -136,6 +136,7 @@ const Figure scrolling("client: a frame of that list while it is scrolled", 33, 
 void gatherHeroes(Stage& stage) {
   enterTown(stage);
   testserver::Player& player = stage.server.player("@d1");
+  player.user.heroBagLimit = 300;
   const auto& rows = client::StaticDataManager::tables().heroes.rows();
   for (std::size_t i = 0; player.heroes.size() < 300; i += 7)
     player.give(testserver::makers::hero(rows[i % rows.size()].systemHeroId, 40));

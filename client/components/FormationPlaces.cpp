@@ -27,7 +27,7 @@ FormationPlaces::FormationPlaces() {
   enliven(*light_, lightEffect, {}, 0);
   light_->setVisible(false);
   marks_ = put<Node>({0, 0}, 1);
-  setTouch({.inside = [this](Vec2 at) { return figureAt(at) || standAt(at); },
+  setTouch({.inside = [this](Vec2 at) { return figureAt(at) != 0 || standAt(at) != 0; },
             .handle = [this](const Touch& touch) { return handle(touch); }});
 }
 

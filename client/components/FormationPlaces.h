@@ -28,6 +28,7 @@ class FormationPlaces : public Node {
   // With a plus on each free place while more may come.
   void fill(const std::vector<Standing>& heroes, bool moreMayCome);
   void choose(int place);  // light falls on it; 0: nowhere
+  WireId heroAt(int place) const { return figures_.at(static_cast<std::size_t>(place)).hero; }
 
   void onChosen(std::function<void(int place)> told) { chosen_ = std::move(told); }
   void onFreePlace(std::function<void(int place)> told) { free_ = std::move(told); }

@@ -15,6 +15,7 @@ enum Mark {
   oneStrokeMark = 10008,
   missMark = 10011,
   counterMark = 10012,
+  dustMark = 10013,
 };
 
 // At each hit the mark, and what the fighter does then.
@@ -54,6 +55,8 @@ Position aimOf(const FightActRecord& act) {
   return aim;
 }
 
+constexpr double lyingSeconds = 0.25;  // until somebody who falls lies on the ground
+
 // Takes the same time at every speed of the fight.
 ActionSprite fall(FightNpc& npc, double delay) {
   constexpr double blinkSeconds = 0.5, seconds = 0.6;
@@ -64,7 +67,7 @@ ActionSprite fall(FightNpc& npc, double delay) {
   };
   npc.figure().run(
       sequence({engine::delay(delay),
-                ease(Easing::sineIn, rotateBy(blinkSeconds / 2, npc.defends() ? 80.F : -80.F))}));
+                ease(Easing::sineIn, rotateBy(lyingSeconds, npc.defends() ? 80.F : -80.F))}));
   return {npc.shared_from_this(),
           {.action = sequence({call(begin), blink(blinkSeconds, 2), hide()}),
            .delay = delay,
@@ -126,6 +129,10 @@ Action dead(FightField& field, Position who) {
       group.add(std::move(stroke));
     }
     group.add(fall(npc, delay));
+    constexpr float groundBelowMark = 48;
+    ActionSprite dust = field.effect(dustMark, npc.position() + Vec2{0, groundBelowMark});
+    dust.addDelay((delay + lyingSeconds) * field.rate());
+    group.add(std::move(dust));
     run(group, done);
   });
 }

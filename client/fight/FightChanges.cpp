@@ -12,6 +12,9 @@ namespace {
 
 // Rows of the fight effects
 constexpr int badMark = 10009, goodMark = 10010;
+constexpr float belowNumbers = 34;  // so that both can be read
+
+constexpr std::size_t numbersAtOnce = 3;  // over one fighter
 
 // Scattered, and those of several hits above each other, below the bar of the screen.
 Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit) {
@@ -19,11 +22,12 @@ Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit) {
   auto& random = Engine::current().random;
   const Vec2 at = npc.buffPoint() + Vec2{static_cast<float>(random.real(0, 50)),
                                          static_cast<float>(random.real(0, 22))};
-  return {at.x, std::min(highest, at.y + apart * static_cast<float>(hit % 3))};
+  return {at.x, std::min(highest, at.y + apart * static_cast<float>(hit % numbersAtOnce))};
 }
 
-void changeHealth(FightField& field, FightNpc& npc, double amount, double left, double delay,
-                  std::size_t hit, UIActionSegment& group) {
+// Gives the number that flies up.
+std::shared_ptr<Node> changeHealth(FightField& field, FightNpc& npc, double amount, double left,
+                                   double delay, std::size_t hit, UIActionSegment& group) {
   const auto add = [&](ActionSprite unit) {
     unit.addDelay(delay);
     group.add(std::move(unit));
@@ -45,6 +49,7 @@ void changeHealth(FightField& field, FightNpc& npc, double amount, double left, 
   removeAtEnd(flight);
   add(std::move(flight));
   if (hurts) add(field.callOn(npc.shared_from_this(), [&npc] { npc.act("hurt"); }));
+  return number;
 }
 
 // One change, in as many parts as the skill has hits.
@@ -53,10 +58,17 @@ void changeAtHits(FightField& field, FightNpc& npc, const FightBuffRecord& buff,
   if (!buff.row->showsNumber() || buff.change == 0) return;
   const auto hits = static_cast<double>(buff.hits.size());
   const double before = npc.hp();
+  std::vector<std::shared_ptr<Node>> numbers;
   for (std::size_t i = 0; i < buff.hits.size(); ++i) {
     const double share = static_cast<double>(i + 1) / hits;
-    changeHealth(field, npc, buff.change / hits, std::lerp(before, buff.hpAfter, share),
-                 buff.hits[i], i, group);
+    numbers.push_back(changeHealth(field, npc, buff.change / hits,
+                                   std::lerp(before, buff.hpAfter, share), buff.hits[i], i, group));
+    // Each makes way for the one that takes its place.
+    if (i < numbersAtOnce) continue;
+    ActionSprite gone = field.callOn(
+        npc.shared_from_this(), [old = numbers[i - numbersAtOnce]] { old->setVisible(false); });
+    gone.addDelay(buff.hits[i]);
+    group.add(std::move(gone));
   }
   if (buff.hpAfter <= 0) npc.setDead();
 }
@@ -68,7 +80,7 @@ void tellState(FightField& field, FightNpc& npc, const FightBuffRecord& buff, do
   const bool bad = buff.mood == Mood::bad;
   const auto words = std::make_shared<BitmapLabel>(
       buff.row->textId, bad ? "UIFight/font/bad.fnt" : "UIFight/font/good.fnt");
-  words->setPosition(npc.buffPoint());
+  words->setPosition(npc.buffPoint() - Vec2{0, belowNumbers});
   words->setScale(0.9F);
   words->setVisible(false);
   field.effects().addChild(words);

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/fight/FightConfig.h"
 #include "client/tables/ResourcesManager.h"
 
@@ -11,13 +13,15 @@ namespace {
 constexpr int shippedTiles = 3;  // of each scenery; any fits behind any
 constexpr float tileWidth = 400;
 // Fighters and light stand out against it.
-constexpr Color groundTint{196, 186, 202};
+constexpr Color groundTint{226, 216, 230};
 
 }  // namespace
 
 FightField::FightField() {
   ground_ = add<Node>();
   strip_ = ground_->add<Node>();
+  add<Sprite>("UIFight/dusk.png")->setPosition(screenCenter);
+  night_ = add<ColorLayer>(Color{0, 0, 0, 0});
   flash_ = add<ColorLayer>(Color{255, 255, 255, 125});
   flash_->setVisible(false);
   fighters_ = add<Node>();
@@ -72,8 +76,10 @@ void FightField::calm() {
   }
   flash_->stopActions();
   flash_->setVisible(false);
-  mask_->stopActions();
-  mask_->setOpacity(0);
+  for (const auto& dark : {mask_, night_}) {
+    dark->stopActions();
+    dark->setOpacity(0);
+  }
   while (!mask_->children().empty()) mask_->children().front()->moveTo(*fighters_);
   effects_->removeChildren();
 }
@@ -97,6 +103,16 @@ void FightField::clearDefenders() {
     if (npc->defends()) npc->remove();
     return npc->defends();
   });
+}
+
+void FightField::cheer() {
+  const auto stands = [this](bool defends) {
+    return std::ranges::any_of(
+        npcs_, [=](const auto& npc) { return !npc->isDead() && npc->defends() == defends; });
+  };
+  if (stands(true) && stands(false)) return;
+  for (const auto& npc : npcs_)
+    if (!npc->isDead()) npc->act("skillBrew");
 }
 
 FightNpc* FightField::npc(Position pos) const {

@@ -21,6 +21,8 @@ class FightField : public Layer {
   // Ends what still plays, so that nothing reaches into the next wave.
   void calm();
   void clearDefenders();
+  // Who is left alone on the field raises his weapon.
+  void cheer();
   void place(const std::vector<ReportFighterRecord>& fighters);
 
   FightNpc* npc(Position pos) const;  // null: nobody stands there
@@ -34,6 +36,8 @@ class FightField : public Layer {
   void unfocus(FightNpc& npc) { npc.moveTo(*fighters_); }
   const std::shared_ptr<ColorLayer>& mask() const { return mask_; }
   const std::shared_ptr<ColorLayer>& flash() const { return flash_; }
+  // Between ground and fighters: great skills are seen against it.
+  const std::shared_ptr<ColorLayer>& night() const { return night_; }
   Node& effects() { return *effects_; }
   // What trembles when the earth does.
   std::vector<std::shared_ptr<Node>> shaken() const { return {ground_, fighters_}; }
@@ -50,7 +54,7 @@ class FightField : public Layer {
 
   std::shared_ptr<Node> ground_, strip_, fighters_,
       effects_;  // the strip scrolls, the ground shakes
-  std::shared_ptr<ColorLayer> flash_, mask_;
+  std::shared_ptr<ColorLayer> flash_, night_, mask_;
   std::vector<std::shared_ptr<FightNpc>> npcs_;
   int background_ = 0;
   int tiles_ = 0;  // placed since the scenery was set

@@ -120,9 +120,10 @@ void FightLogic::end() {
     state_->onTurnFightEnd();
     field_->clearDefenders();
     if (host_.waveOver) host_.waveOver();
-  } else if (const auto over = host_.fightOver) {
-    over();
+    return;
   }
+  field_->cheer();
+  if (const auto over = host_.fightOver) over();
 }
 
 // --- What the player does meanwhile

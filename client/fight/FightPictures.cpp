@@ -16,7 +16,7 @@ namespace {
 using engine::PictureLoader;
 
 // Marks that any act may show
-constexpr int marks[] = {10003, 10004, 10008, 10009, 10010, 10011, 10012};
+constexpr int marks[] = {10003, 10004, 10008, 10009, 10010, 10011, 10012, 10013};
 constexpr const char* fonts[] = {"UIFight/font/number_red.fnt", "UIFight/font/number_green.fnt",
                                  "UIFight/font/good.fnt", "UIFight/font/bad.fnt",
                                  "UIFight/font/skill_word.fnt"};

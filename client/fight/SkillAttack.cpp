@@ -93,6 +93,13 @@ void shakeAndFlash(FightField& field, const FightActRecord& act, UIActionSegment
   }
 }
 
+// Until the last hit has been seen.
+void darken(FightField& field, const FightActRecord& act, UIActionSegment& group) {
+  const auto& hits = act.timing->injureTimepoint;
+  if (act.timing->hualiLevel < 2 || hits.empty()) return;
+  group.add(field.motionOn(field.night(), "Fight_Skill_Night", {{"time", hits.back().time}}));
+}
+
 }  // namespace
 
 Action attack(FightField& field, const FightActRecord& act) {
@@ -101,6 +108,7 @@ Action attack(FightField& field, const FightActRecord& act) {
     UIActionSegment group;
     for (const auto& step : *act.effects) Attack{field, act, npc, group}.place(step);
     shakeAndFlash(field, act, group);
+    darken(field, act, group);
     const Done half = both(done);
     run(group, half);
     npc.act(act.isNormalAttack() ? "attack" : "skill", half);

@@ -9,7 +9,7 @@
 namespace client::FightActions {
 namespace {
 
-constexpr Color attackersInk{236, 70, 40}, defendersInk{70, 130, 232};
+constexpr Color attackersInk{236, 70, 40}, defendersInk{70, 130, 232}, plainInk{42, 23, 20};
 constexpr float heroScale = 1.5F;
 
 // One of the pictures that all cut-ins share, as if it were new.
@@ -55,6 +55,7 @@ void normalCut(FightField& field, const FightActRecord& act, const FightNpc& npc
   const auto brush = borrow("UIFight/skill/bush_2.png");
   brush->setPosition({-330, 50});
   brush->setScale(0.5F);
+  brush->setColor(plainInk);
   layer.addChild(brush);
   const auto name = layer.add<Node>();
   name->setPosition({-20, 50});
@@ -67,6 +68,7 @@ void normalCut(FightField& field, const FightActRecord& act, const FightNpc& npc
 void greatCut(FightField& field, const FightActRecord& act, FightNpc& npc, Node& layer,
               UIActionSegment& group) {
   const bool defends = npc.defends();
+  const Color ink = defends ? defendersInk : attackersInk;
   const std::string side = defends ? "Fight_SkillBrew_DEF_" : "Fight_SkillBrew_";
   field.focus(npc);
   ActionSprite dark = field.motionOn(field.mask(), "Fight_SkillBrew_Bush");
@@ -87,7 +89,7 @@ void greatCut(FightField& field, const FightActRecord& act, FightNpc& npc, Node&
   const auto texture = borrow("UIFight/skill/background_texture.png");
   texture->setPosition(texturePlace - strokePlace);
   texture->setScale({1.8F, 1});
-  texture->setColor(defends ? defendersInk : attackersInk);
+  texture->setColor(ink);
   stroke->addChild(texture);
   group.add(field.motionOn(texture, side + "BackgroundTexture"));
 
@@ -95,7 +97,9 @@ void greatCut(FightField& field, const FightActRecord& act, FightNpc& npc, Node&
   hero->setScale(heroScale);
   show(hero, {225, -110}, side + "Hero_Mask");
   show(borrow("UIFight/skill/cloud.png"), {245, -320}, side + "Hero_Mask");
-  show(borrow("UIFight/skill/bush_2.png"), {defends ? 900.F : 943.F, 77}, side + "Skill_Bush");
+  const auto ground = borrow("UIFight/skill/bush_2.png");
+  ground->setColor(ink);
+  show(ground, {defends ? 900.F : 943.F, 77}, side + "Skill_Bush");
   const auto name = layer.add<Node>();
   name->setPosition({defends ? 200.F : 502.F, 70});
   write(field, *name, act.timing->name, {"Fight_SkillBrew_Skill_Word", 1, 6. / 30}, group);

@@ -61,6 +61,15 @@ void putOn(GuideChoice& choice) {
                 {choice.hero, EquipSlot::mount, choice.piece});
 }
 
+void openBag(GuideChoice& choice) {
+  choice.over = std::ranges::none_of(
+      DataManager::getEquipmentListByType(EquipSlot::mount),
+      [](const EquipmentRecord* horse) { return horse->row().equipColor == 0; });
+  if (choice.over) return;
+  dispatchEvent(Bag_Controller_BagView_Show);
+  dispatchEvent(Bag_Controller_BagView_ShowHorse);
+}
+
 // Whoever comes without a horse gets to see the one that his hero wears.
 void findHorse(GuideChoice& choice) {
   if (choice.piece) return;
@@ -174,8 +183,7 @@ std::vector<GuideStep> growthSteps() {
       {.id = 22,
        .voice = ConfigManager::zbjinjieEffect,
        .alsoRecords = {14},
-       .stages = {say("equipUpgrade_guide1", goHome),
-                  corner("bag", send(Bag_Controller_BagView_Show)),
+       .stages = {say("equipUpgrade_guide1", goHome), corner("bag", openBag),
                   point("BagView", "cell 1",
                         [](GuideChoice& choice) {
                           choice.piece = choice.tapped();

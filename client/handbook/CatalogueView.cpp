@@ -9,8 +9,8 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
+#include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/InfoHeplerEvents.h"
 #include "client/store/Handbook.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
@@ -91,11 +91,11 @@ void openEntry(const StaticBookRecord& row) {
                       .source = true}});
       return;
     case BookType::equipment:
-      return openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
-                          ItemRef{ItemType::equipment, row.systemId, 1}});
+      return openFeature(
+          {Events::Bag_Controller_FragmentInfoView_Show, {.piece = EquipRowId(row.systemId)}});
     case BookType::gems:
-      return openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
-                          ItemRef{ItemType::gem, row.systemId, 1}});
+      return openFeature({Events::Bag_Controller_StoneInfoView_Show,
+                          {.gem = GemId(row.systemId), .fromHandbook = true}});
   }
 }
 

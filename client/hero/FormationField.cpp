@@ -88,7 +88,10 @@ void FormationField::showHero(const HeroRecord* hero) {
   p.setChild("card", nullptr);
   p.setChild("stars", nullptr);
   p.setChild("worn", nullptr);
-  for (const Slot& slot : slots) p.text(slot.value, "");
+  for (const Slot& slot : slots) {
+    p.text(slot.value, "");
+    p.button(fmt::format("{}_btn", slot.button)).onTap(nullptr);
+  }
   p.text("name_txt", "");
   if (!hero) return;
   const auto card = std::make_shared<GameCard>(viewOf(*hero));

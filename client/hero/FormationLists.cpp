@@ -41,7 +41,7 @@ void takeOff(const ChoosePiece& wanted) {
 
 std::shared_ptr<ToolIcon> addIcon(ScrollItem& cell, const ItemView& thing) {
   const auto icon = cell.put<ToolIcon>(iconPlace, 1, thing);
-  icon->setName("icon");
+  icon->Node::setName("icon");  // its own writes a name on it
   icon->setScale(iconScale);
   return icon;
 }

@@ -28,6 +28,7 @@ void HeroEmbattleView::initUI() {
     view.Show();
     view.getPanel()->setName(view.name());
     view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
+    view.getPanel()->setName(view.name());
     strip_->addChild(view.getPanel(), 1);
   };
   lay(field_, 0);

@@ -198,7 +198,7 @@ void HeroInfoView::showTabs() {
   relation.setVisible(!DataManager::getHeroCombinationSkillList(hero_.row().heroId).empty());
   constexpr int glow = 45;
   if (request_.from != ShowHeroInfo::From::otherPlayer && hasActiveRelation(hero_)) {
-    enliven(relation, glow, {}, 1);
+    enliven(relation, glow, {}, -1);
   } else {
     calm(relation, glow);
   }

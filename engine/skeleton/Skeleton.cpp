@@ -20,7 +20,7 @@ Affine jointed(Vec2 at, float degrees, Vec2 scale) {
   return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
 }
 
-// Between two poses a piece speeds up and slows down, as limbs do.
+// Between two poses a piece speeds up and slows down, as limbs do; a blow breaks loose at once.
 SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double time) {
   if (poses.empty()) return {};
   if (time <= poses.front().time) return poses.front();
@@ -28,8 +28,9 @@ SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double t
     const auto &from = poses[i - 1], &to = poses[i];
     if (time > to.time) continue;
     const double span = to.time - from.time;
-    const float share =
-        span <= 0 ? 1 : eased(Easing::sineInOut, static_cast<float>((time - from.time) / span));
+    const float share = span <= 0 ? 1
+                                  : eased(to.hard ? Easing::sineOut : Easing::sineInOut,
+                                          static_cast<float>((time - from.time) / span));
     return {time, from.rotation + (to.rotation - from.rotation) * share,
             from.shift + (to.shift - from.shift) * share,
             from.scale + (to.scale - from.scale) * share};

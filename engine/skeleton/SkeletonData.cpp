@@ -12,8 +12,9 @@
 //   {"body":"drawable/hero_bone/fighter.body","pictures":"drawable/hero_bone/1020/"}
 //
 // The body is data for people to edit: its pieces, and for each movement the poses of the pieces
-// that take part in it, as {time, degrees, x, y, width, height}. A movement may also light the
-// whole figure up, {time, share}, and show other pictures in the place of some pieces.
+// that take part in it, as {time, degrees, x, y, width, height}. All break loose at once for the
+// poses of the moment at which a movement `strikes`. It may also light the whole figure up,
+// {time, share}, and show other pictures in the place of some pieces.
 namespace engine {
 namespace {
 
@@ -43,6 +44,7 @@ SkeletonData::Movement movementOf(const SkeletonData& data, const Literal& sent,
   movement.duration = sent["duration"].number(1);
   movement.loops = sent["loops"].truthy();
   movement.poses.resize(data.bones.size());
+  const float strikes = real(sent["strikes"], -1);
   for (const auto& light : sent["light"].fields())
     movement.light.push_back({entry(light.value, 0), entry(light.value, 1)});
   for (const auto& [name, picture] : sent["shows"].fields())
@@ -57,7 +59,8 @@ SkeletonData::Movement movementOf(const SkeletonData& data, const Literal& sent,
           {entry(pose.value, 0),
            entry(pose.value, 1),
            {entry(pose.value, 2), entry(pose.value, 3)},
-           {entry(pose.value, 4, 1), entry(pose.value, 5, 1)}});
+           {entry(pose.value, 4, 1), entry(pose.value, 5, 1)},
+           entry(pose.value, 0) == strikes});
   }
   return movement;
 }

@@ -28,6 +28,7 @@ struct SkeletonData {
     float rotation = 0;
     Vec2 shift;
     Vec2 scale{1, 1};
+    bool hard = false;  // the way to it begins at full speed
   };
   struct Movement {
     double duration = 0;

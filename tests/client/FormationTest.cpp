@@ -1,6 +1,10 @@
+#include <algorithm>
+
 #include "ClientTest.h"
+#include "client/components/FormationPlaces.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -22,8 +26,26 @@ class FormationTest : public ClientTest {
       if (hero.pos == place) return hero.userHeroId;
     return {};
   }
-  void expectBothAgree() {
-    for (int place = 1; place <= 6; ++place) EXPECT_EQ(at(place), atServer(place)) << place;
+  // The store, the server, and what stands on the screen.
+  void expectAllAgree() {
+    const auto places = below<FormationPlaces>(view("HeroEmbattleView", ViewType::panel)->panel());
+    ASSERT_TRUE(places);
+    for (int place = 1; place <= 6; ++place) {
+      EXPECT_EQ(at(place), atServer(place)) << place;
+      EXPECT_EQ(at(place), places->heroAt(place)) << place;
+    }
+    for (const EquipmentRecord& piece : server.player("@d1").equipment) {
+      const EquipmentRecord* held = DataManager::getEquipmentById(piece.userEquipID);
+      EXPECT_EQ(held ? held->userHeroId : WireId(-1), piece.userHeroId);
+    }
+  }
+  template <class Kind>
+  static std::shared_ptr<Kind> below(const Node& node) {
+    for (const auto& child : node.children()) {
+      if (auto found = std::dynamic_pointer_cast<Kind>(child)) return found;
+      if (auto found = below<Kind>(*child)) return found;
+    }
+    return nullptr;
   }
 };
 
@@ -36,7 +58,7 @@ TEST_F(FormationTest, TwoHeroesChangePlacesByDragging) {
   ticks(5);
   EXPECT_EQ(at(5), one);
   EXPECT_EQ(at(1), other);
-  expectBothAgree();
+  expectAllAgree();
 }
 
 TEST_F(FormationTest, WhatTheServerRefusesIsUndone) {
@@ -46,7 +68,7 @@ TEST_F(FormationTest, WhatTheServerRefusesIsUndone) {
   ticks(5);
   EXPECT_EQ(toast(), "布阵失败，请重试");
   EXPECT_EQ(at(1), one);
-  expectBothAgree();
+  expectAllAgree();
 }
 
 TEST_F(FormationTest, AHeroEntersAndLeaves) {
@@ -61,7 +83,7 @@ TEST_F(FormationTest, AHeroEntersAndLeaves) {
   dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, {newcomer, 6});
   ticks(20);
   EXPECT_EQ(at(6), newcomer);
-  expectBothAgree();
+  expectAllAgree();
 }
 
 TEST_F(FormationTest, WhoTakesAPlaceTakesOverWhatWasWornThere) {
@@ -77,7 +99,7 @@ TEST_F(FormationTest, WhoTakesAPlaceTakesOverWhatWasWornThere) {
   EXPECT_TRUE(DataManager::getEquipmentDicById(before).empty());
   EXPECT_FALSE(DataManager::getEquipmentDicById(newcomer).empty());
   EXPECT_FALSE(DataManager::getHeroById(before)->isFighting());
-  expectBothAgree();
+  expectAllAgree();
 }
 
 TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
@@ -91,6 +113,93 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   EXPECT_FALSE(DataManager::getEquipmentDicById(hero).contains(EquipSlot::weapon));
   EXPECT_FALSE(server.player("@d1").heldPiece(weapon).userHeroId);
 }
+
+// Everything that the formation can do, by its own buttons. The server refuses each act first, and
+// then does it; with `loses` its answer gets lost together with the connection.
+class FormationRoadTest : public FormationTest, public testing::WithParamInterface<bool> {
+ protected:
+  void step(const char* act, const std::function<void()>& ask) {
+    SCOPED_TRACE(act);
+    const bool loses = GetParam();
+    server.mood.code = 2001;
+    server.mood.codeOf = act;
+    ask();
+    ticks(30);
+    expectAllAgree();
+    server.mood.code = 0;
+    if (loses) server.mood.loses = act;
+    ask();
+    ticks(30);
+    if (loses) {
+      link.drop();
+      ticks(3);
+      tap("sure_btn");
+      ticks(30);
+      if (act != std::string("Embattle.amend")) tap("back_btn");  // the list is still open
+      ticks(20);
+    }
+    expectAllAgree();
+  }
+  void choose(int place) {
+    tapAt(FormationPlaces::placeOf(place) + Vec2{0, 10});
+    ticks(20);
+  }
+  // The list's cell of a hero who is not in line in any of his qualities.
+  static std::string newcomer() {
+    HeroList heroes = DataManager::getUnFightHeros();
+    HeroListSorter::StarColorLevelDesc(heroes);
+    const auto free = std::ranges::find_if(heroes, [](const HeroRecord* hero) {
+      return !DataManager::checkHeroRelation(hero->row().heroId);
+    });
+    return "cell " + std::to_string(free - heroes.begin() + 2);
+  }
+  static bool wearsAWeapon(int place) {
+    return DataManager::getEquipmentDicById(at(place)).contains(EquipSlot::weapon);
+  }
+};
+
+TEST_P(FormationRoadTest, LeadsThroughAllItsButtons) {
+  choose(6);
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  step("Embattle.change", [this] { tap("leave_btn"); });
+  EXPECT_FALSE(at(6));
+
+  choose(6);  // it is free: the list opens by itself
+  std::string cell = newcomer();
+  step("Embattle.change", [&] { tap(cell); });
+  const WireId joined = at(6);
+  EXPECT_TRUE(joined);
+
+  choose(6);
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  cell = newcomer();
+  step("Embattle.change", [&] { tap(cell); });
+  EXPECT_NE(at(6), joined);
+
+  const WireId before = at(2);
+  step("Embattle.amend", [this] {
+    const Vec2 from = FormationPlaces::placeOf(2), to = FormationPlaces::placeOf(4);
+    drag(from + Vec2{0, 10}, to - from);
+  });
+  EXPECT_EQ(at(4), before);
+
+  choose(1);
+  ASSERT_TRUE(wearsAWeapon(1));
+  tap("HeroEmbattleCenterView/equip_btn");
+  ticks(20);
+  tap("exchange_btn");  // of the piece's own dialog
+  ticks(20);
+  step("Equipment.dress", [this] { tap("HeroEmbattleRightView/leave_btn"); });
+  EXPECT_FALSE(wearsAWeapon(1));
+  tap("HeroEmbattleCenterView/equip_btn");  // nothing is worn: the list opens at once
+  ticks(20);
+  step("Equipment.dress", [this] { tap("HeroEmbattleRightView/cell 2"); });
+  EXPECT_TRUE(wearsAWeapon(1));
+}
+INSTANTIATE_TEST_SUITE_P(Answers, FormationRoadTest, testing::Bool(),
+                         [](const auto& one) { return one.param ? "GetLost" : "Arrive"; });
 
 }  // namespace
 }  // namespace client

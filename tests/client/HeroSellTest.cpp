@@ -73,6 +73,23 @@ TEST_F(HeroSellTest, ThreeAreDismantledForTokens) {
   EXPECT_EQ(screen().textOf("resolve"), "共计：江山令0");
 }
 
+TEST_F(HeroSellTest, TicksOfWhoeverIsGoneFallAway) {
+  const auto heroes = offered();
+  tap("cell 1");
+  tap("cell 2");
+  server.mood.loses = "Hero.sell";
+  tap("sell_btn");
+  ticks(5);
+  link.drop();
+  ticks(3);
+  tap("sure_btn");  // connects again: the server has done it
+  ticks(30);
+  for (int i = 0; i < 2; ++i) EXPECT_FALSE(held(heroes[i].userHeroId));
+  EXPECT_EQ(screen().textOf("resolve"), "共计：江山令0");
+  tap("sell_btn");
+  EXPECT_EQ(toast(), "请选择武将");
+}
+
 TEST_F(HeroSellTest, FourStarsAskFirst) {
   const auto heroes = offered();
   const auto precious =

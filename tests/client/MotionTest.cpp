@@ -71,7 +71,7 @@ TEST_F(MotionTest, AllComeToAnEndAndTwiceAsFastAtDoubleRate) {
     ticks(5);
     node->remove();
   }
-  EXPECT_EQ(found, 106);
+  EXPECT_EQ(found, 107);
 }
 
 TEST_F(MotionTest, AnUnknownNameDoesNothing) {
