@@ -5,6 +5,16 @@ import world
 
 # What the three resource dungeons give: an item's number and type, how much at first, and when each difficulty opens.
 RESOURCES = {1: (2, 2, 2000, (20, 30, 40, 50)), 2: (10, 10, 20, (20, 30, 40, 50)), 3: (14, 14, 10, (40, 46, 52, 58))}
+DUNGEON_GROUNDS = 20  # the countries in which they lie follow on this one
+
+
+def dungeon_wave(dungeon, difficulty, stage, star=1): return 40000 + 1000 * dungeon + 100 * difficulty + 10 * stage + star
+
+
+def dungeon_waves(row):
+    """The same people wait at each difficulty, as strong as its level asks for. The game asks for the wave of one star."""
+    dungeon, stage = int(row['dungeon']), int(row['stage'])
+    return [(dungeon_wave(dungeon, difficulty, stage), level) for difficulty, level in enumerate(RESOURCES[dungeon][3], 1)]
 
 
 def resources():
@@ -15,8 +25,8 @@ def resources():
             for stage in range(1, 6):
                 for star in range(1, 6):
                     found.append(dict(
-                        mapId=dungeon, dif=difficulty, npc=40000 + 1000 * dungeon + 100 * difficulty + 10 * stage + star,
-                        startNum=star, gift=f'{item},{kind},{round(first * difficulty * (1 + .2 * stage) * (1 + .25 * star))}',
+                        mapId=dungeon, dif=difficulty, npc=dungeon_wave(dungeon, difficulty, stage, star), startNum=star,
+                        gift=f'{item},{kind},{round(first * difficulty * (1 + .2 * stage) * (1 + .25 * star))}',
                         box=box, power=levels[difficulty - 1], gk=stage))
     return found
 
@@ -39,8 +49,15 @@ def prizes():
             for row in world.words('contest')]
 
 
+def points_prizes():
+    """What the points mode is worth: for a place up to the number, or for having fought that often."""
+    return [dict(kind=kind, upTo=int(row['key']), name=row['title'],
+                 things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
+            for kind, words in enumerate(('points', 'points_taken_part', 'points_week'), 1) for row in world.words(words)]
+
+
 def rewards():
-    """The same in words."""
+    """What the tournament is worth, in words."""
     found = []
     for row in world.words('contest'):
         things = [world.thing(thing) for thing in row['text'].split('|')]

@@ -69,6 +69,10 @@ WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1
 FIRST_WAVE = .45
 
 
+# The same for the five stages of a resource dungeon, beside the campaign at the level that opens it.
+DUNGEON_STAGES = [.8, .87, .93, .98, 1.05]
+
+
 def fighters(level):
     """How many heroes a player of that level leads."""
     return 1 if level < 5 else min(6, 2 + (level - 5) // 5)

@@ -55,24 +55,37 @@ def formation(careers):
     return [(front or back if career < 2 else back or front).pop(0) for career in careers]
 
 
-def bands():
+def band(wave, text, level, hard):
+    """Those who wait together, the leader first; `name=key` is a soldier with that character's figure."""
     people = {row['key']: row for row in world.rows('characters')}
+    names = [(name, key or name) for name, _, key in (one.partition('=') for one in text.split('|'))]
+    places = formation([int(people[key]['career']) for _, key in names])
+    for (name, key), place in zip(names, places):
+        leads = key == name
+        quality, strength = growth.enemy(level, int(people[key]['star']), hard, leads, len(names))
+        yield dict(forcesId=wave, place=place, systemHeroId=world.characters()[key] + quality,
+                   name=people[key]['name'] if leads else name, level=level, strength=strength, monsterType=int(leads))
+
+
+def bands():
     found = []
     for row in world.rows('stages'):
         last = row['n'] == ('5' if world.chapter(row['chapter'])['type'] == 'elite' else '10')
         wall = growth.WALLS.get(row['key'], 1.15 if last else 1)
         waves = [row['band1'], row['band']] if row['band1'] else [row['band']]
-        for order, band in enumerate(waves, 1):
+        for order, text in enumerate(waves, 1):
             hard = wall if order == len(waves) else wall * growth.FIRST_WAVE
-            band = [(name, key or name) for name, _, key in (text.partition('=') for text in band.split('|'))]
-            places = formation([int(people[key]['career']) for _, key in band])
-            for (name, key), place in zip(band, places):
-                leads = key == name
-                quality, strength = growth.enemy(int(row['level']), int(people[key]['star']), hard, leads, len(band))
-                found.append(dict(
-                    forcesId=world.wave(row['key'], order), place=place, systemHeroId=world.characters()[key] + quality,
-                    name=people[key]['name'] if leads else name, level=int(row['level']), strength=strength, monsterType=int(leads)))
+            found += band(world.wave(row['key'], order), text, int(row['level']), hard)
+    for row in world.rows('dungeons'):
+        hard = growth.DUNGEON_STAGES[int(row['stage']) - 1]
+        for wave, level in contests.dungeon_waves(row):
+            found += band(wave, row['band'], level, hard)
     return found
+
+
+def dungeon_stages():
+    return [dict(forcesId=wave, name=row['name'], ground=contests.DUNGEON_GROUNDS + int(row['dungeon']))
+            for row in world.rows('dungeons') for wave, _ in contests.dungeon_waves(row)]
 
 
 def level_prices():
@@ -201,6 +214,7 @@ TABLES = {
     'states': states,
     'bonds': bonds,
     'bands': bands,
+    'dungeonStages': dungeon_stages,
     'levelPrices': level_prices,
     'pieces': pieces,
     'goods': goods,
@@ -213,4 +227,5 @@ TABLES = {
     'festivals': festivals,
     'draws': draws,
     'contestPrizes': contests.prizes,
+    'pointsPrizes': contests.points_prizes,
 }

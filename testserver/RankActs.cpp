@@ -4,6 +4,7 @@
 #include "client/store/Leaderboards.h"
 #include "testserver/CampaignRoad.h"
 #include "testserver/Ladder.h"
+#include "testserver/PointsMode.h"
 
 namespace testserver {
 namespace {
@@ -40,7 +41,7 @@ Progress progressOf(const Player& player, std::optional<SceneType> type = std::n
   return sum;
 }
 
-Row rowFor(RankType type, const Player& player, Ladder& ladder) {
+Row rowFor(RankType type, const Player& player, Ladder& ladder, TestServer& on) {
   const std::int64_t power = player.power();
   const auto same = [&player](std::int64_t value) { return Row{&player, value, value, ""}; };
   switch (type) {
@@ -62,6 +63,8 @@ Row rowFor(RankType type, const Player& player, Ladder& ladder) {
       return same(power);
     case RankType::level:
       return same(player.user.level);
+    case RankType::chiliarch:
+      return same(on.common<PointsBook>().of(on.idOf(player)).week);
     case RankType::vip:
       return {&player, player.user.vipLevel, power, ""};
     default:
@@ -77,7 +80,7 @@ void RankActs(TestServer& on) {
     on.neighbours();
     std::vector<Row> rows;
     for (const auto& [account, one] : on.players())
-      if (one.created) rows.push_back(rowFor(ask.type, one, *ladder));
+      if (one.created) rows.push_back(rowFor(ask.type, one, *ladder, on));
     std::erase_if(rows, [](const Row& row) { return row.value <= 0; });
     std::ranges::sort(rows, std::greater(), [](const Row& row) {
       return std::tuple(row.value, row.who->power(), row.who->user.playerId);

@@ -175,7 +175,15 @@ void TestServer::moveClock(std::int64_t ms) {
 }
 
 void TestServer::makeVeterans() {
-  for (const auto& place : playing_) letIn(place.first);
+  for (const auto& place : playing_) {
+    const client::UserInfoRecord before = player(place.first).user;
+    client::UserInfoRecord& user = letIn(place.first).user;
+    if (before.username.empty()) continue;
+    // Others know him by these.
+    user.username = before.username;
+    user.playerId = before.playerId;
+    user.imgId = before.imgId;
+  }
   save();
   sendSnapshots();
 }

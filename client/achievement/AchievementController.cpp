@@ -3,6 +3,7 @@
 #include "client/components/Toast.h"
 #include "client/events/AchievementRequests.h"
 #include "client/events/HomeEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -15,6 +16,7 @@ void AchievementController::initListeners() {
   addEventListener(Events::Achievement_Controller_AchievementProxy_Recieve,
                    &AchievementController::claim);
   opens(Events::Achievement_Controller_FinishAchieve_Show, banner_);
+  addEventListener(Events::Data_Ready, &AchievementController::reload);
 }
 
 void AchievementController::show() {
@@ -23,6 +25,7 @@ void AchievementController::show() {
   const auto open = [this] {
     page_.Show();
     page_.update();
+    page_.dropIn();
   };
   if (DataManager::isTaskListLoaded()) return open();
   sendReq(Requests::AchievementProxy_getTaskList, {}, [open](const bool& succeeded) {
@@ -31,6 +34,14 @@ void AchievementController::show() {
 }
 
 void AchievementController::load() { sendReq(Requests::AchievementProxy_getTaskList); }
+
+// Pushes may have been missed while the line was cut.
+void AchievementController::reload() {
+  if (!page_.isShow()) return;
+  sendReq(Requests::AchievementProxy_getTaskList, {}, [this](const bool& succeeded) {
+    if (succeeded && page_.isShow()) page_.update();
+  });
+}
 
 void AchievementController::claim(const ClaimAchievement& ask) {
   sendReq(Requests::AchievementProxy_recieveAward, ask, [this](const bool& succeeded) {

@@ -14,6 +14,7 @@ class AchievementController : public Controller {
  private:
   void show();
   void load();
+  void reload();
   void claim(const ClaimAchievement& ask);
 
   AchievementView page_;

@@ -60,7 +60,6 @@ void AchievementView::update() {
   for (const TaskRecord* task : DataManager::getTaskListByType(listed)) tasks.push_back(*task);
   panel().node("null").setVisible(tasks.empty());
   panel().list().fill(std::move(tasks), showAchievement);
-  dropIn();
 }
 
 void AchievementView::dropIn() {

@@ -9,12 +9,10 @@ class AchievementView : public View {
  public:
   AchievementView();
   void update();
+  void dropIn();  // the cards, one after the other
 
  protected:
   void initUI() override;
-
- private:
-  void dropIn();
 };
 
 }  // namespace client

@@ -12,7 +12,8 @@ using namespace Requests;
 
 void ActivitiesController::initListeners() {
   addEventListener(Activities_Controller_ActivitiesView_Show, &ActivitiesController::show);
-  addEventListener(Data_NewDay, &ActivitiesController::beginDay);
+  addEventListener(Data_NewDay, &ActivitiesController::reload);
+  addEventListener(Data_Ready, &ActivitiesController::reload);
   addEventListener(Activities_Controller_ActivitiesView_getTotalRecharge,
                    &ActivitiesController::loadTotal);
   addEventListener(Activities_Controller_ActivitiesView_getOnceAwardData,
@@ -41,8 +42,9 @@ void ActivitiesController::show() {
   });
 }
 
-// Free draws are there again, and an event may have come to its end.
-void ActivitiesController::beginDay() {
+// At midnight free draws are there again, and an event may have come to its end. While the line was
+// cut, anything may have happened.
+void ActivitiesController::reload() {
   if (!page_.isShow()) return;
   sendReq(ActivitiesProxy_getActivitiesData, {}, [this](const bool& succeeded) {
     if (succeeded && page_.isShow()) page_.reload();

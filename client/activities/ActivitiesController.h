@@ -14,7 +14,7 @@ class ActivitiesController : public Controller {
 
  private:
   void show();
-  void beginDay();
+  void reload();
   void loadTotal();
   void loadSingle();
   void loadDraws();

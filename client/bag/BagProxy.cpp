@@ -22,9 +22,8 @@ Gained opened(const ServerMessage& reply) {
 
 Gained sold(const ServerMessage& reply) {
   if (!reply.succeeded()) return std::nullopt;
-  const auto answer = readRecord<PiecesSold>(reply.dt);
-  for (const WireId& piece : answer.pieces) DataManager::RemoveEquipmentById(piece);
-  return gain(answer.drop);
+  DataManager::removeEquipmentSellListAfterSell(reply.dt);
+  return gain(readRecord<PiecesSold>(reply.dt).drop);
 }
 
 Gained merged(const ServerMessage& reply) {

@@ -5,9 +5,9 @@
 #include <algorithm>
 
 #include "client/bag/BagCells.h"
-#include "client/bag/GemTexts.h"
 #include "client/bag/UseItem.h"
 #include "client/components/OpenFeature.h"
+#include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"

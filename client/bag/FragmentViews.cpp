@@ -73,12 +73,13 @@ void FragmentInfoView::showFragment(const StaticFragmentRecord& fragment) {
 void FragmentInfoView::showHandbookEntry(const StaticEquipmentRecord& piece) {
   const ItemRef ref{ItemType::equipment, piece.equipId.value, 0};
   card_->initUI(*getToolsInfoByToolTypeAndId(ref));
+  card_->setName(piece.equipName);
   panel().text("detail", piece.equipDesc);
   const auto source =
       createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [ref] {
         openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show, ref});
       });
-  source->setPosition(panel().node("num_bg").position() + Vec2{0, -14});
+  source->setPosition(panel().node("num_bg").position() + Vec2{0, -46});
   panel().setChild("get_btn", source, 5);
 }
 

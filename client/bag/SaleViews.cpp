@@ -5,9 +5,9 @@
 #include <algorithm>
 
 #include "client/bag/BagCells.h"
-#include "client/bag/GemTexts.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
+#include "client/core/GemTexts.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/EquipmentListSorter.h"
 #include "client/store/PlayerState.h"

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "client/bag/GemTexts.h"
 #include "client/bag/UseItem.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
+#include "client/core/GemTexts.h"
 #include "client/events/InfoHeplerEvents.h"
 #include "client/events/StonefusionEvents.h"
 #include "client/store/PlayerState.h"
@@ -16,7 +16,7 @@ namespace {
 constexpr int fusionFrom = 20;  // the player's level
 
 std::shared_ptr<GameSmallCard> addCard(UIPanel& panel) {
-  const auto card = panel.put<GameSmallCard>({288, 230}, 0);
+  const auto card = panel.put<GameSmallCard>({280, 230}, 0);
   card->setScale(0.72F);
   return card;
 }
@@ -62,6 +62,7 @@ void ThingInfoView::update(const ItemRef& item) {
   card_->initUI(found.value_or(ItemView{}));
   if (found && (item.type == ItemType::equipment || item.type == ItemType::fragment))
     card_->setStar(found->star);
+  if (found && item.type == ItemType::equipment) card_->setName(found->name);  // the others show it
   panel().text("detail", found ? found->description : "很抱歉没有找到对应物品啊！！");
 }
 

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/components/HeroPictures.h"
 #include "client/core/UIUtils.h"
 #include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
@@ -250,8 +251,8 @@ void GameSmallCard::setLevel(int level, Vec2 at) {
 }
 
 void GameSmallCard::setName(std::string_view text) {
-  const auto bar = put<Sprite>({10, -160}, 10, "UICommon/bg_192_27.png");
-  addWords(*bar, text, 20, Align::center, {75, 13}, 0);
+  const auto bar = put<Sprite>({0, -158}, 10, "UICommon/bg_192_27.png");
+  addWords(*bar, text, 20, Align::center, bar->middle(), 0)->setTextColor(nameColor(info_.color));
 }
 
 }  // namespace client

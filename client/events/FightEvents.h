@@ -27,7 +27,7 @@ struct FightInfo {
   int jumps = 0;  // how many of the waves may be skipped
 
   // A dungeon of resources
-  std::optional<int> index, dif, passNum;
+  std::optional<int> dungeon, difficulty, stage;
   bool fastFive = false;  // five stars at once
 
   std::optional<int> exId;  // a place on the expedition

@@ -14,7 +14,7 @@ struct FightRequestRecord {
   std::string targetId = "nil";  // the expedition names nobody
   int star = 1;
   int inspireCount = 0;
-  std::optional<int> index, dif, passNum, exId;
+  std::optional<int> dungeon, difficulty, stage, exId;
   std::optional<int> fastFive;
 };
 template <class Visitor>
@@ -23,9 +23,9 @@ void fields(Visitor& field, FightRequestRecord& ask) {
   field("pa", ask.targetId);
   field("ps", ask.star);
   field("bc", ask.inspireCount);
-  field("fbType", ask.index);
-  field("fbDif", ask.dif);
-  field("g", ask.passNum);
+  field("fbType", ask.dungeon);
+  field("fbDif", ask.difficulty);
+  field("g", ask.stage);
   field("exId", ask.exId);
   field("star", ask.fastFive);
 }

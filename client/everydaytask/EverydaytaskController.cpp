@@ -17,7 +17,8 @@ void EverydaytaskController::initListeners() {
                    &EverydaytaskController::claim);
   addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getPower,
                    &EverydaytaskController::eat);
-  addEventListener(Events::Data_NewDay, &EverydaytaskController::beginDay);
+  addEventListener(Events::Data_NewDay, &EverydaytaskController::reload);
+  addEventListener(Events::Data_Ready, &EverydaytaskController::reload);
 }
 
 // What was known last shows without waiting.
@@ -35,7 +36,7 @@ void EverydaytaskController::load() {
   });
 }
 
-void EverydaytaskController::beginDay() {
+void EverydaytaskController::reload() {
   if (tasks_.isShow()) load();
 }
 

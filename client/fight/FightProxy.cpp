@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/events/ResourcePassEvents.h"
 #include "client/net/Network.h"
 
 namespace client {
@@ -21,6 +22,8 @@ int FightProxy::fight(const FightRequestRecord& ask) {
 }
 
 std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply) {
+  if (reply.rc == dungeonClosed)
+    dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_TimeOver);
   if (!reply.dt.is_object()) return std::nullopt;
   const FightResultRecord result = DataTranslater::tranFightResult(reply.dt);
   DataManager::saveFightResult(reply.rc, result);

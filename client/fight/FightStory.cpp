@@ -13,6 +13,7 @@
 namespace client {
 namespace {
 
+constexpr Color ink{72, 47, 0}, vermilion{170, 44, 24};
 constexpr int signsARow = 22;
 constexpr float signWidth = 21, rowHeight = 20;
 constexpr double secondsASign = 2. / 30;
@@ -21,8 +22,8 @@ constexpr double secondsASign = 2. / 30;
 struct Places {
   Vec2 speaker, text, name, next;
 };
-constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {750, 12}};
-constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {50, 12}};
+constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {736, 28}};
+constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {64, 28}};
 
 }  // namespace
 
@@ -32,7 +33,7 @@ StepSay::StepSay(std::string_view text) {
   for (const std::string& sign : engine::text::split(text, " ")) {
     if (sign.empty()) continue;
     const int place = static_cast<int>(signs_.size());
-    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = white, .align = Align::left});
+    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
     label->setPosition({signWidth * static_cast<float>(place % signsARow),
                         30 - rowHeight * static_cast<float>(place / signsARow + 1)});
     addChild(label);
@@ -103,7 +104,8 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
                        Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
   speaker->setScale(static_cast<float>(line.scale));
   speaker->setFlippedX(line.fromRight);
-  const auto name = CreateStrokeLabel(line.name, {.size = 20, .align = Align::left});
+  const auto name =
+      CreateStrokeLabel(line.name, {.size = 20, .color = vermilion, .align = Align::left});
   name->setPosition(at.name);
   line_->addChild(name);
   line_->put<NextMark>(at.next, 0);

@@ -87,9 +87,9 @@ void FightView::goNext() {
   FightRequestRecord wave{.targetType = info_.targetType,
                           .targetId = target.text(),
                           .star = info_.star.value_or(1),
-                          .index = info_.index,
-                          .dif = info_.dif,
-                          .passNum = info_.passNum,
+                          .dungeon = info_.dungeon,
+                          .difficulty = info_.difficulty,
+                          .stage = info_.stage,
                           .exId = info_.exId};
   if (info_.fastFive) wave.fastFive = 1;
   if (info_.targetType == FightKind::expeditionFight) wave.targetId = FightRequestRecord().targetId;
@@ -101,8 +101,9 @@ void FightView::ask(const FightRequestRecord& wave) {
   // Whatever the answer, this fight may have closed by then.
   auto play = logic_->bind([this, wave](const FightResultRecord& result) {
     if (wave.fastFive && result.type == FightKind::resourceFight)
-      dispatchEvent(Events::ResourcePass_Controller_PassMapView_Show,
-                    {.index = wave.index.value_or(0), .dif = wave.dif.value_or(0)});
+      dispatchEvent(
+          Events::ResourcePass_Controller_PassMapView_Show,
+          {.dungeon = wave.dungeon.value_or(0), .difficulty = wave.difficulty.value_or(0)});
     startFight(result);
   });
   const auto came = std::make_shared<bool>(false);

@@ -11,7 +11,8 @@ namespace client {
 
 void FriendsController::initListeners() {
   addEventListener(Events::Friends_Controller_FriendsView_Show, &FriendsController::showFriends);
-  addEventListener(Events::Data_NewDay, &FriendsController::beginDay);
+  addEventListener(Events::Data_NewDay, &FriendsController::reload);
+  addEventListener(Events::Data_Ready, &FriendsController::reload);
   opens(Events::Friends_Controller_SearchFriendView_Show, search_);
   opens(Events::Friends_Controller_MessageView_Show, message_);
   addEventListener(Events::Friends_Controller_FriendsView_Ignore, &FriendsController::ignore);
@@ -36,8 +37,8 @@ void FriendsController::showFriends(const ShowFriends& ask) {
   });
 }
 
-// Everybody may be praised again.
-void FriendsController::beginDay() {
+// At midnight everybody may be praised again. While the line was cut, anything may have happened.
+void FriendsController::reload() {
   if (!friends_.isShow()) return;
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.refresh();

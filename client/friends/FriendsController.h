@@ -12,7 +12,7 @@ class FriendsController : public Controller {
 
  private:
   void showFriends(const ShowFriends& ask);
-  void beginDay();
+  void reload();
   void praise(const WireId& player);
   void ignore(const WireId& applicant);
   void agree(const WireId& applicant);

@@ -9,6 +9,7 @@
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/Covers.h"
+#include "client/core/GemTexts.h"
 #include "client/events/FusionEvents.h"
 #include "client/fusion/GemFusionViews.h"
 #include "client/motion/ActionSprite.h"
@@ -30,9 +31,6 @@ MotionOptions to(Vec2 place) { return {.values = {{"x", place.x}, {"y", place.y}
 
 std::string gemName(int number) { return fmt::format("gem {}", number); }
 std::string frameName(int number) { return fmt::format("icon_frame{}_btn", number); }
-
-// "5" for 0.05, and never "7.000000000000001".
-std::string percent(double share) { return fmt::format("{:.14g}%", 100 * share); }
 
 }  // namespace
 
@@ -204,11 +202,9 @@ void CharmFusionView::succeeded(GemId fused) {
   icon->setPosition(panel().node("stone_frame").position());
   panel().setChild("made", icon, 5);
 
-  const char* stat =
-      DataManager::getStonePropertyList().at(static_cast<std::size_t>(made->stoneType - 1));
   panel().text("stone_name", made->name);
-  panel().text("propety", fmt::format("{}+{}", stat, made->property));
-  panel().text("percent", fmt::format("{}+{}", stat, percent(made->stoneValuePercent)));
+  panel().text("propety", gemGain(*made));
+  panel().text("percent", gemShare(*made));
   for (const char* line : {"stone_name", "propety", "percent"}) {
     Node& text = panel().node(line);
     text.setVisible(true);

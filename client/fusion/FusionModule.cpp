@@ -1,6 +1,7 @@
 #include "client/components/Toast.h"
 #include "client/events/Controller.h"
 #include "client/events/FusionEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/fusion/CharmFusionView.h"
 #include "client/fusion/GemFusionProxy.h"
 
@@ -26,6 +27,7 @@ void FusionController::initListeners() {
   opens(Events::Fusion_Controller_FusionPopupView_Show, picker_);
   addEventListener(Events::Fusion_Controller_FusionView_addStone, &FusionController::addStone);
   addEventListener(Events::Fusion_Controller_FusionProxy_upgrade, &FusionController::fuse);
+  refreshes(Events::Data_Ready, view_);
 }
 
 void FusionController::addStone(const GemId& gem) {

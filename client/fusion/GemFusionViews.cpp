@@ -70,10 +70,14 @@ void GemFusionView::succeeded(GemId made) {
   const auto icon = std::make_shared<ToolIcon>(ItemRef{ItemType::gem, made.value});
   icon->setPosition(panel().node("result").position());
   icon->setScale(0.1F);
-  icon->run(sequence({scaleTo(0.2, 1.4F), scaleTo(0.05, 1.2F), delay(0.4), call([this] {
-                        if (DataManager::getStoneNum(gem_) >= fusedAtOnce) fillSlots();
-                      })}));
+  icon->run(
+      sequence({scaleTo(0.2, 1.4F), scaleTo(0.05, 1.2F), delay(0.4), call([this] { refresh(); })}));
   panel().setChild("made", icon, 5);
+}
+
+void GemFusionView::refresh() {
+  emptySlots();
+  if (DataManager::getStoneNum(gem_) >= fusedAtOnce) fillSlots();
 }
 
 // --- GemPickerView

@@ -11,6 +11,7 @@ class GemFusionView : public View {
   GemFusionView();
   void addStone(const GemId& gem);
   void succeeded(GemId made);
+  void refresh();  // what the player holds has changed
 
  protected:
   void initUI() override;

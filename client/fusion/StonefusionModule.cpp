@@ -1,5 +1,6 @@
 #include "client/components/Toast.h"
 #include "client/events/Controller.h"
+#include "client/events/UserEvents.h"
 #include "client/fusion/GemFusionProxy.h"
 #include "client/fusion/GemFusionViews.h"
 
@@ -27,6 +28,7 @@ void StonefusionController::initListeners() {
                    &StonefusionController::addStone);
   addEventListener(Events::Stonefusion_Controller_FusionProxy_upgrade,
                    &StonefusionController::fuse);
+  refreshes(Events::Data_Ready, view_, &GemFusionView::refresh);
 }
 
 void StonefusionController::addStone(const GemId& gem) {

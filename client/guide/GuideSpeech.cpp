@@ -6,8 +6,9 @@
 namespace client {
 namespace {
 
-constexpr Vec2 boardPlace{400, 62}, speakerPlace{130, 161}, wordsPlace{125, 54}, markPlace{750, 12};
-constexpr Size wordsBox{360, 100};
+constexpr Vec2 boardPlace{400, 62}, speakerPlace{106, 118}, wordsPlace{180, 92}, markPlace{736, 28};
+constexpr Size wordsBox{520, 0};
+constexpr Color ink{72, 47, 0};
 
 }  // namespace
 
@@ -27,9 +28,9 @@ GuideSpeech::GuideSpeech(std::vector<std::string> lines, std::function<void()> h
 }
 
 void GuideSpeech::say() {
-  const auto words = CreateStrokeLabel(
-      lines_[next_++],
-      {.size = 18, .align = Align::left, .box = wordsBox, .valign = engine::VerticalAlign::top});
+  const auto words = createLabel(lines_[next_++],
+                                 {.size = 20, .color = ink, .align = Align::left, .box = wordsBox});
+  words->setAnchor({0, 1});
   words->setPosition(wordsPlace);
   setChild("line", words, 1);
 }

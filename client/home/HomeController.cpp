@@ -1,6 +1,7 @@
 #include "client/home/HomeController.h"
 
 #include "client/events/HomeEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/layer/ViewManager.h"
 
 namespace client {
@@ -9,6 +10,7 @@ void HomeController::initListeners() {
   addEventListener(Events::Home_Controller_HomeView_Show, &HomeController::showHomeView);
   closes(Events::Home_Controller_HomeView_Close, home_);
   refreshes(Events::Home_Controller_HomeView_Update, home_);
+  refreshes(Events::Data_Ready, home_);
   refreshes(Events::Home_Controller_HomeView_PopupButton, home_, &HomeView::popupButton);
   refreshes(Events::Home_Controller_HomeView_ShowHouse, home_, &HomeView::showHouse);
   refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::showBadges);

@@ -9,7 +9,7 @@
 #include "client/home/ButtonRow.h"
 #include "client/home/Header.h"
 #include "client/home/Town.h"
-#include "client/motion/ActionTable.h"
+#include "client/motion/ChatFlash.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -22,7 +22,16 @@ constexpr int townZ = 1, barsZ = 29, topRowZ = 98;
 HomeView::HomeView() : View("HomeView", "home.HomeUI", ViewType::panel) {}
 
 void HomeView::initUI() {
-  const int level = DataManager::getUserLevel();
+  openDoors();
+  UIPanel& p = panel();
+  buildHeader(p);
+  p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
+  p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
+  p.button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
+}
+
+void HomeView::openDoors() {
+  const int level = level_ = DataManager::getUserLevel();
   const auto enter = [this](const Notice& notice, Badge badge) {
     light(badge, false);
     openFeature(notice);
@@ -30,15 +39,17 @@ void HomeView::initUI() {
   UIPanel& p = panel();
   p.setChild("town", std::make_shared<Town>(level, badges_, enter), townZ);
   p.setChild("bars", std::make_shared<CornerBars>(level, badges_, enter), barsZ);
-  p.put<ButtonRow>({750, 410}, topRowZ, topButtons(), Vec2{-ButtonRow::pitch, 0}, level, badges_,
-                   enter);
-  buildHeader(p);
-  p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
-  p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
-  p.button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
+  const auto row =
+      std::make_shared<ButtonRow>(topButtons(), Vec2{-ButtonRow::pitch, 0}, level, badges_, enter);
+  row->setPosition({750, 410});
+  p.setChild("top row", row, topRowZ);
 }
 
 void HomeView::update() {
+  if (level_ != DataManager::getUserLevel()) {
+    slideBars(false);
+    openDoors();
+  }
   fillHeader(panel());
   dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = firstFightGuide});
   refreshMailStaus();
@@ -79,13 +90,6 @@ void HomeView::showBadges() {
 void HomeView::refreshMailStaus() { light(Badge::mail, DataManager::isNewEmail()); }
 void HomeView::receiveGiftRemind() { light(Badge::carnival, DataManager::getGiftListState()); }
 
-void HomeView::remindMessage() {
-  Node& chat = panel().node("chat_btn");
-  if (chat.child("reminder")) return;  // one at a time
-  const auto lit = std::make_shared<Sprite>("UIHome/message_2.png");
-  lit->setOpacity(0);
-  lit->run(sequence({motion("RemindChatMessage"), removeSelf()}));
-  chat.setChild("reminder", lit);
-}
+void HomeView::remindMessage() { flashChat(panel().node("chat_btn")); }
 
 }  // namespace client

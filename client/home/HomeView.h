@@ -27,10 +27,12 @@ class HomeView : public View {
   void initUI() override;
 
  private:
+  void openDoors();  // those that the player's level opens
   void slideBars(bool out);
   void light(Badge badge, bool lit);
 
   Badges badges_;
+  int level_ = 0;  // for which the doors stand
 };
 
 }  // namespace client

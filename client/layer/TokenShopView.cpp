@@ -20,7 +20,6 @@ namespace {
 
 using Refresh = RefreshTokenShop::Kind;
 
-constexpr std::int64_t shortestPause = 5000, longestPause = 60'000;
 constexpr int fitting = 5;  // so many offers fill the width
 constexpr int lastCopperRefresh = 2;
 
@@ -45,8 +44,7 @@ TokenShopView::TokenShopView(Kind kind)
 
 void TokenShopView::initUI() {
   shop_ = {};
-  askAgainAt_ = pause_ = 0;
-  asks_ = false;
+  patience_ = {};
   UIPanel& p = panel();
   if (viewType() == ViewType::dialog) {
     bindClose(p.button("close_btn"));
@@ -85,19 +83,15 @@ void TokenShopView::taken(const TokenShopShown& answer) {
   }
 }
 
-// One question at a time, and none that the player notices. While the server has nothing newer, the
-// pauses between them grow.
 void TokenShopView::refreshWhenDue() {
   const std::int64_t now = DataManager::getServerSystemTimeNow();
-  if (shop_.nextOffers == 0 || asks_ || now < std::max(shop_.nextOffers, askAgainAt_)) return;
-  pause_ = std::clamp(2 * pause_, shortestPause, longestPause);
-  askAgainAt_ = now + pause_;
-  asks_ = true;
-  ask(Refresh::look, {.waits = false, .onEnd = panel().bind([this](Outcome) { asks_ = false; })});
+  if (shop_.nextOffers == 0 || now < shop_.nextOffers || !patience_.mayAsk(now)) return;
+  ask(Refresh::look,
+      {.waits = false, .onEnd = panel().bind([this](Outcome) { patience_.answered(); })});
 }
 
 void TokenShopView::show(const MysteryMallRecord& shop) {
-  if (shop.nextOffers > shop_.nextOffers) pause_ = 0;
+  if (shop.nextOffers > shop_.nextOffers) patience_.rewarded();
   shop_ = shop;
   UIPanel& p = panel();
   p.sprite("refresh_icon")

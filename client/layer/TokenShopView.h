@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "client/core/Patience.h"
 #include "client/events/TokenShopRequests.h"
 #include "client/layer/View.h"
 
@@ -57,9 +58,7 @@ class TokenShopView : public View {
   Kind kind_;
   MysteryMallRecord shop_;
   Listening ready_;
-  // The offers change at their time, but the server may be late.
-  std::int64_t askAgainAt_ = 0, pause_ = 0;
-  bool asks_ = false;
+  Patience patience_;  // the offers change at their time, but the server may be late
 };
 
 }  // namespace client

@@ -3,6 +3,7 @@
 #include "client/components/Toast.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/MailRequests.h"
+#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -15,6 +16,13 @@ void MailController::initListeners() {
   refreshes(Events::Mail_Controller_MailView_NewMail, mails_, &MailView::markTabs);
   opens(Events::Mail_Controller_PrivateMailView_Show, private_);
   opens(Events::Mail_Controller_SystemMailView_Show, system_);
+  addEventListener(Events::Data_Ready, &MailController::loggedIn);
+}
+
+// The answer that a cut line has kept back may have changed the mailbox, so the whole is asked for.
+void MailController::loggedIn() {
+  DataManager::sections::social().mails.clear();
+  if (mails_.isShow()) showMails({mails_.tab()});
 }
 
 void MailController::showMails(const ShowMail& ask) {

@@ -12,6 +12,7 @@ class MailController : public Controller {
   void initListeners() override;
 
  private:
+  void loggedIn();
   void showMails(const ShowMail& ask);
   void read(const MailRef& mail);
   void erase(const MailRef& mail);

@@ -14,6 +14,7 @@ class MailView : public View {
   void update(MailTab tab);
   void refresh();   // the list that shows
   void markTabs();  // those that have something new
+  MailTab tab() const { return tab_; }
 
  protected:
   void initUI() override;

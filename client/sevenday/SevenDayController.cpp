@@ -16,6 +16,7 @@ void SevenDayController::initListeners() {
   addEventListener(Events::SevenDay_Controller_SevenDayView_Show, &SevenDayController::show);
   addEventListener(Events::SevenDay_Controller_SevenDayProxy_Recieve, &SevenDayController::claim);
   addEventListener(Events::Data_NewDay, &SevenDayController::refresh);
+  addEventListener(Events::Data_Ready, &SevenDayController::refresh);
   closes(Events::SevenDay_Controller_SevenDayView_Close, week_);
 }
 

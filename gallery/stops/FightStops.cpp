@@ -1,5 +1,6 @@
 #include "client/events/FightEvents.h"
 #include "client/events/PKRankEvents.h"
+#include "client/events/ResourcePassEvents.h"
 #include "client/store/Campaign.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
@@ -25,6 +26,17 @@ void fightNewestStage() {
        StaticDataManager::getForcesGroup(DataManager::getgroupIdMax())->forces)
     stage.targets.emplace_back(wave->forcesId.value);
   dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
+}
+
+void fightInDungeon() {  // whichever is open today
+  for (const int dungeon : {1, 2})
+    if (isDungeonOpen(dungeon, DataManager::getCurrentWeek()))
+      return dispatchEvent(Events::Fight_Controller_FightView_Show,
+                           {.targetType = FightKind::resourceFight,
+                            .targets = {WireId(7)},
+                            .dungeon = dungeon,
+                            .difficulty = 1,
+                            .stage = 1});
 }
 
 std::function<void()> ask(FightKind kind) {
@@ -55,7 +67,7 @@ void FightStops(Stops& tour) {
                          .picture = "fight_duel",
                          .taps = {"fight_btn", "sure_btn"},
                          .ticks = doorsAndOpening});
-  show("fight_resources", ask(FightKind::resourceFight));
+  show("fight_resources", fightInDungeon);
   show("fight_expedition", ask(FightKind::expeditionFight));
 }
 

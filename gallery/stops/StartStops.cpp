@@ -27,7 +27,7 @@ void StartStops(Stops& tour) {
       {"CreateUserView", ViewType::panel, open(User_Controller_CreateView_Show)},
       {"LoadingView", ViewType::loading,
        [] {
-         game().views.closeAll(ViewType::panel);
+         views().closeAll(ViewType::panel);
          dispatchEvent(Loading_Controller_LoadingView_Show);
        }},
       {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", "", 1},

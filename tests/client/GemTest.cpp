@@ -32,15 +32,6 @@ class GemTest : public ClientTest {
     link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
     ticks(2);
   }
-  // The store holds what the server does.
-  void expectSame() {
-    for (const auto& gem : StaticDataManager::tables().stones.rows())
-      EXPECT_EQ(DataManager::getStoneNum(gem.stoneId),
-                player().count(ItemType::gem, gem.stoneId.value))
-          << gem.name;
-    EXPECT_EQ(DataManager::getUserInfoGold(), player().user.gold);
-    EXPECT_EQ(DataManager::getUserInfoMingwen(), player().user.mingwen);
-  }
 };
 
 TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
@@ -53,13 +44,13 @@ TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
     server.mood.pushesFirst = first;
     tap("gem 2");
     ticks(10);
-    expectSame();
+    expectSameAsServer();
   }
   EXPECT_EQ(gemsShown(), 2U);
   tap("pick_all_btn");
   ticks(10);
   EXPECT_EQ(gemsShown(), 0U);
-  expectSame();
+  expectSameAsServer();
   tap("pick_all_btn");
   EXPECT_EQ(toast(), "祭坛内没有宝石！！");
 }
@@ -121,7 +112,7 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   pray(1);
   pray(1);
   EXPECT_EQ(gemsShown(), 0U);
-  expectSame();
+  expectSameAsServer();
   EXPECT_EQ(altar().textOf("reward"), fmt::to_string(player().user.mingwen - before));
   tap("record_btn");
   ticks(20);
@@ -140,7 +131,7 @@ TEST_F(GemTest, ALostAnswerLeavesNothingBehind) {
     ticks(3);
     tap("sure_btn");
     ticks(30);
-    expectSame();
+    expectSameAsServer();
   }
   EXPECT_EQ(gemsShown(), 1U);
 }
@@ -162,7 +153,7 @@ TEST_F(GemTest, FourGemsBecomeOne) {
     ticks(5);
     succeeded |= toast() == "合成成功";
     ticks(25);
-    expectSame();
+    expectSameAsServer();
   }
   EXPECT_TRUE(succeeded);
   tap("fusion_btn");

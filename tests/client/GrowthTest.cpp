@@ -450,26 +450,10 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));
   ticks(10);
   const auto expectAllSame = [&](const std::string& when) {
-    EXPECT_EQ(writeRecord(DataManager::getHeroList()), writeRecord(player().heroes)) << when;
-    EXPECT_EQ(writeRecord(DataManager::getEquipmentList()), writeRecord(player().equipment))
-        << when;
-    EXPECT_EQ(writeRecord(DataManager::getUserInfo()), writeRecord(player().user)) << when;
+    expectSameAsServer(when);
     EXPECT_EQ(writeRecord(DataManager::getListMeridian()),
               writeRecord(player().part<testserver::rules::Meridians>().nodes))
         << when;
-    for (const auto& tool : StaticDataManager::tables().tools.rows())
-      if (tool.type == ItemType::material)
-        EXPECT_EQ(DataManager::getToolNum(tool.toolId.value),
-                  player().count(tool.type, tool.toolId.value))
-            << when << ": " << tool.name;
-    for (const auto& fragment : StaticDataManager::tables().fragments.rows())
-      EXPECT_EQ(DataManager::getFragmentNum(fragment.fragmentId),
-                player().count(ItemType::fragment, fragment.fragmentId))
-          << when << ": " << fragment.name;
-    for (const auto& gem : StaticDataManager::tables().stones.rows())
-      EXPECT_EQ(DataManager::getStoneNum(gem.stoneId),
-                player().count(ItemType::gem, gem.stoneId.value))
-          << when << ": " << gem.name;
   };
   for (const auto& [act, ask] : requests) {
     server.mood.code = 2108;

@@ -19,7 +19,7 @@ class GuideTest : public ClientTest {
     game->start();
     ASSERT_TRUE(waitFor([this] { return view("CreateUserView", ViewType::panel) != nullptr; }));
     ticks(20);
-    tap("create_btn");
+    tap(*view("CreateUserView", ViewType::panel), "create_btn");
     ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
   }
   // Does what the guide wants; false when she wants nothing.

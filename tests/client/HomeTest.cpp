@@ -37,6 +37,24 @@ TEST_F(HomeTest, ATapOnTheHeaderOpensNoHouse) {
   }
 }
 
+TEST_F(HomeTest, HousesOpenWithTheLevelOfWhoeverIsInTown) {
+  enterTown();
+  const auto isOpen = [this] {
+    const auto& town = view("HomeView", ViewType::panel)->panel().part<Town>("town");
+    return std::ranges::any_of(town.children(), [](const auto& node) {
+      const auto* one = dynamic_cast<const HomeNode*>(node.get());
+      return one && one->info.level > 20 && one->house();
+    });
+  };
+  UserInfoRecord user = DataManager::getUserInfo();
+  for (const int level : {20, 60}) {
+    user.level = level;
+    link.push("User.pushUser", {{"uinfo", writeRecord(user)}});
+    ticks(3);
+    EXPECT_EQ(isOpen(), level == 60) << level;
+  }
+}
+
 TEST_F(HomeTest, AGiftCodeBringsWhatItPromises) {
   enterTown();
   dispatchEvent(Events::Setting_Controller_GiftView_Show);

@@ -256,6 +256,38 @@ TEST_F(AchievementTest, EachStepIsRewardedAndShowsTheNext) {
   EXPECT_EQ(asked("Task.loadTasks"), 2U) << "pushes have been missed";
 }
 
+// The server has paid, the line is cut before it says so: the open page knows it all the same.
+TEST_F(AchievementTest, AClaimThatACutHasHiddenIsShownAsClaimed) {
+  const auto cutAt = [this](const std::string& button) {
+    link.holdAnswers = true;
+    tap(button);
+    ticks(2);
+    link.drop();
+    link.holdAnswers = false;
+    ticks(3);
+    tap("sure_btn");
+    ticks(60);
+  };
+  open();
+  const int claimed = DataManager::getTaskListByType(1)[0]->taskid;
+  cutAt("cell 1/get_btn");
+  for (const TaskRecord* task : DataManager::getTaskListByType(1)) EXPECT_NE(task->taskid, claimed);
+
+  openWeek();
+  cutAt("cell 1/receive_btn");
+  ASSERT_FALSE(DataManager::getSevenDayLoadData().empty());
+  EXPECT_EQ(DataManager::getSevenDayLoadData()[0].rewardStatus, Status::claimed);
+
+  did(me(), testserver::Deed::stage, 5);
+  dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_Show);
+  ticks(30);
+  cutAt("cell 1/get_btn");
+  const auto& tasks = DataManager::getEverydayTaskList();
+  const auto walk = std::ranges::find(tasks, 1, &DailyTaskRecord::taskId);
+  ASSERT_NE(walk, tasks.end());
+  EXPECT_EQ(walk->taskStatus, TaskState::claimed);
+}
+
 TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneUntilItIsTouched) {
   did(me(), testserver::Deed::ladderFight, 5);
   dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getTaskList);  // the next act

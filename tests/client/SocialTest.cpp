@@ -54,6 +54,26 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);
 }
 
+// The line is cut after the server has opened it, before it says so.
+TEST_F(SocialTest, AMailThatWasEmptiedUnseenIsEmptyAfterwards) {
+  const auto copper = DataManager::getUserInfo().copper;
+  dispatchEvent(Events::Mail_Controller_MailView_Show);
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  link.holdAnswers = true;
+  tap("receive_btn");
+  ticks(2);
+  link.drop();
+  link.holdAnswers = false;
+  ticks(3);
+  tap("sure_btn");
+  ticks(40);
+  EXPECT_EQ(DataManager::getUserInfo().copper, copper + 2000);
+  ASSERT_FALSE(DataManager::getEmailByType(MailKind::system).empty());
+  EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);
+}
+
 TEST_F(SocialTest, TwoPlayersBecomeFriendsAndWriteToEachOther) {
   letIn("u9", "飞将军");
   const auto me = DataManager::getUserInfo().playerId;

@@ -6,6 +6,7 @@
 #include <map>
 #include <set>
 
+#include "client/store/CampaignMaps.h"
 #include "client/tables/FightData.h"
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
@@ -55,14 +56,16 @@ class BattleTest : public testing::Test {
         best = &row;
     return best;
   }
-  double shareWon(const client::StaticForcesRecord& wave, int behind) {
+  double shareWon(int level, client::WaveId wave, int behind) {
     constexpr int times = 20;
     int won = 0;
     for (int i = 0; i < times; ++i)
-      won +=
-          fight(rules, random, team(wave.openLevel, behind), bandOf(rules, wave.forcesId)).result ==
-          FightOutcome::attackerWon;
+      won += fight(rules, random, team(level, behind), bandOf(rules, wave)).result ==
+             FightOutcome::attackerWon;
     return static_cast<double>(won) / times;
+  }
+  double shareWon(const client::StaticForcesRecord& wave, int behind) {
+    return shareWon(wave.openLevel, wave.forcesId, behind);
   }
 
   engine::Files files{"/nonexistent"};
@@ -224,6 +227,20 @@ TEST_F(BattleTest, TheCampaignAsksForGrowth) {
   for (const int master : {130, 150, 160}) {
     const auto& wave = *data::getForcesById(client::WaveId(master));
     EXPECT_GE(shareWon(wave, 0), .7) << wave.forcesName << " falls to those who have grown";
+  }
+}
+
+// Whoever may enter a dungeon wins there; its hardest stages wait for a better team.
+TEST_F(BattleTest, DungeonsAreWorthTheirVisit) {
+  const auto share = [this](int dungeon, int difficulty, int stage, int behind) {
+    const auto* row = client::DataManager::getResourceDifPassInfo(dungeon, difficulty, stage);
+    return shareWon(row->power, client::WaveId(row->forceId), behind);
+  };
+  for (const int dungeon : {1, 2, 3}) {
+    for (const int difficulty : {1, 2, 3, 4})
+      EXPECT_GE(share(dungeon, difficulty, 1, 5), .8) << dungeon << " at " << difficulty;
+    EXPECT_GE(share(dungeon, 1, 5, 3), .7) << dungeon;
+    EXPECT_LE(share(dungeon, 4, 5, 10), .3) << dungeon;
   }
 }
 

@@ -147,9 +147,8 @@ TEST_F(FightActsTest, EveryKindIsDecided) {
   const Json opponent = heard.back()["dt"]["pls"][0]["pid"];
   const std::map<FightKind, Json> against{{FightKind::pkFight, "900001"},
                                           {FightKind::PKRankFight, opponent}};
-  for (const FightKind kind :
-       {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight, FightKind::treasuryFight,
-        FightKind::resourceFight, FightKind::expeditionFight}) {
+  for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight,
+                               FightKind::treasuryFight, FightKind::expeditionFight}) {
     const auto other = against.find(kind);
     EXPECT_EQ(
         fight(asked({}, {{"tp", kind}, {"pa", other == against.end() ? "nil" : other->second}})),

@@ -131,9 +131,9 @@ TEST_F(FightTest, EveryKindAsksInItsOwnWay) {
             {{"tp", 1}, {"pa", "5"}, {"ps", 3}}},
         Row{{.targetType = FightKind::resourceFight,
         .targets = {WireId(9)},
-        .index = 2,
-        .dif = 3,
-        .passNum = 4,
+        .dungeon = 2,
+        .difficulty = 3,
+        .stage = 4,
         .fastFive = true},
             {{"tp", 12}, {"pa", "9"}, {"fbType", 2}, {"fbDif", 3}, {"g", 4}, {"star", 1}}},
         Row{{.targetType = FightKind::expeditionFight, .targets = {WireId(9)}, .exId = 6},
@@ -253,8 +253,8 @@ TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
   for (const auto& [order, wave] : stage->forces)
     campaign.targets.emplace_back(wave->forcesId.value);
   std::vector<FightInfo> fights{campaign};
-  for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight, FightKind::resourceFight,
-                               FightKind::expeditionFight})
+  for (const FightKind kind :
+       {FightKind::pkFight, FightKind::PKRankFight, FightKind::expeditionFight})
     fights.push_back({.targetType = kind, .targets = {WireId(900001)}, .jumps = 1, .exId = 1});
   const auto fightAll = [&] {
     for (FightInfo& fight : fights) {

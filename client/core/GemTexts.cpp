@@ -1,4 +1,4 @@
-#include "client/bag/GemTexts.h"
+#include "client/core/GemTexts.h"
 
 #include <fmt/format.h>
 

@@ -1,0 +1,23 @@
+#include "client/commonteam/CommonTeamView.h"
+#include "client/events/Controller.h"
+
+namespace client {
+namespace {
+
+class CommonTeamController : public Controller {
+ public:
+  void initListeners() override {
+    opens(Events::CommonTeam_Controller_CommonTeamView_Show, team_);
+    refreshes(Events::CommonTeam_Controller_CommonTeamView_changePos, team_,
+              &CommonTeamView::refresh);
+  }
+
+ private:
+  CommonTeamView team_;
+};
+
+}  // namespace
+
+void CommonTeamModule(Facade& facade) { facade.provide<CommonTeamController>("CommonTeam"); }
+
+}  // namespace client

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "client/events/ResourcePassRequests.h"
+#include "client/events/WarnEvents.h"
+#include "client/layer/View.h"
+
+namespace client {
+
+class ScrollItem;
+
+// The four difficulties of a dungeon, and how often it may still be entered today.
+class DifficultyView : public View {
+ public:
+  DifficultyView();
+
+  void update(int dungeon, const DungeonEntry& entry);
+  void showBought(int limit, int price);
+
+ protected:
+  void initUI() override;
+
+ private:
+  void showRow(ScrollItem& row, int difficulty);
+  void showAttempts();
+  bool hasBegun(int difficulty) const;
+  void enter(int difficulty);
+  void offerAttempt(ConsumeWarnRecord question = {});
+
+  int dungeon_ = 0;
+  DungeonEntry entry_;
+};
+
+}  // namespace client

@@ -1,0 +1,249 @@
+#include <fmt/format.h>
+
+#include <ctime>
+
+#include "ClientTest.h"
+#include "client/bag/BagView.h"
+#include "client/components/ScrollGridView.h"
+#include "client/events/BagEvents.h"
+#include "testserver/Makers.h"
+
+namespace client {
+namespace {
+
+class BagTest : public ClientTest {
+ protected:
+  BagTest() { enterTown(); }
+  testserver::Player& player() { return server.player("@d1"); }
+  UIPanel& bag() { return view("BagView", ViewType::panel)->panel(); }
+  void openBag(int tab) {
+    if (view("OpenBoxView")) tap("close_btn");
+    dispatchEvent(Events::Bag_Controller_BagView_Show);
+    ticks(25);
+    if (tab == 1) return;
+    tap(fmt::format("togglebar{}", tab));
+    ticks(15);
+  }
+  // Of these alone the player has some.
+  void setFragments(const std::vector<std::pair<int, int>>& fragments) {
+    std::erase_if(player().tools,
+                  [](const ItemRef& thing) { return thing.type == ItemType::fragment; });
+    for (const auto& [id, count] : fragments)
+      if (count > 0) player().tools.push_back({ItemType::fragment, id, count});
+    pushAll();
+  }
+  void pushAll() {
+    link.push("User.pushUserData", server.snapshot(player()));
+    ticks(10);
+  }
+};
+
+TEST_F(BagTest, AChestOpensOnTheWayFromTheTown) {
+  tap("circle_btn");
+  ticks(15);
+  tap("bag");
+  ticks(25);
+  tap("togglebar2");
+  ticks(15);
+  const ToolRecord chest = DataManager::getToolByType({ItemType::chest}).front();
+  const auto copper = DataManager::getUserInfoSilver();
+  tap("cell 1/use_btn");
+  ticks(15);
+  EXPECT_EQ(view("OpenBoxView")->panel().list().count(), 1);
+  EXPECT_EQ(DataManager::getToolNum(chest.row->toolId.value), chest.num - 1);
+  EXPECT_EQ(DataManager::getUserInfoSilver(), copper + 3000);
+  expectSameAsServer();
+  tap("cell 1");  // money tells nothing more
+  ticks(15);
+  EXPECT_FALSE(view("StuffInfoView"));
+}
+
+// Whatever becomes of a request, both sides know the same afterwards.
+TEST_F(BagTest, RefusalsPushesAndCutLinesLeaveBothSidesEqual) {
+  struct Deal {
+    std::string act;
+    std::function<void()> prepare;
+    std::vector<std::string> taps;  // the last of them asks
+  };
+  const auto& fragments = StaticDataManager::tables().fragments.rows();
+  const auto ofHero = std::ranges::find_if(
+      fragments, [](const auto& row) { return row.isOfHero() && !row.isUniversal(); });
+  const std::vector<Deal> deals{
+      {"Tool.openGiftBox", [this] { openBag(2); }, {"cell 5/use_btn"}},
+      {"Hero.merge",
+       [&] {
+         setFragments({{ofHero->fragmentId, ofHero->mergeNeedNum + 2}});
+         openBag(5);
+       },
+       {"cell 1/merge_btn"}},
+      {"Equipment.sell", [this] { openBag(1); }, {"sell_btn", "cell 1", "sell_btn"}},
+      {"Stone.sellStone", [this] { openBag(4); }, {"sell_btn", "cell 1", "cell 1", "sure_btn"}}};
+  enum class Trouble { refused, pushesFirst, cut };
+  for (const Deal& deal : deals)
+    for (const Trouble trouble : {Trouble::refused, Trouble::pushesFirst, Trouble::cut}) {
+      deal.prepare();
+      for (const std::string& name : deal.taps) {
+        if (&name == &deal.taps.back()) {
+          if (trouble == Trouble::refused) server.mood.code = 2108, server.mood.codeOf = deal.act;
+          server.mood.pushesFirst = trouble == Trouble::pushesFirst;
+          link.holdAnswers = trouble == Trouble::cut;
+        }
+        tap(name);
+        ticks(15);
+      }
+      if (view("ConsumeWarnView")) tap("sure_btn");
+      ticks(15);
+      EXPECT_EQ(link.sent.back()["act"], deal.act);
+      if (trouble == Trouble::cut) {
+        link.drop();
+        link.holdAnswers = false;
+        ticks(3);
+        tap("sure_btn");
+        ticks(30);
+      }
+      server.mood = {};
+      expectSameAsServer(fmt::format("{} {}", deal.act, static_cast<int>(trouble)));
+    }
+}
+
+// A universal fragment helps when it has the same stars and there is enough of it.
+TEST_F(BagTest, UniversalFragmentsStandInForMissingOnes) {
+  const auto& rows = StaticDataManager::tables().fragments.rows();
+  const auto universal = [&](int star) {
+    return std::ranges::find_if(rows,
+                                [&](const auto& row) {
+                                  return row.isUniversal() && row.isOfHero() && row.star == star;
+                                })
+        ->fragmentId;
+  };
+  const auto ofHero = std::ranges::find_if(
+      rows, [](const auto& row) { return row.isOfHero() && !row.isUniversal() && row.star == 3; });
+  const int all = ofHero->mergeNeedNum;
+  struct Case {
+    int own, others, star;
+    bool merges;
+  };
+  for (const Case& one : {Case{all - 3, 3, 3, true},
+                          {all - 3, 2, 3, false},
+                          {all - 3, 30, 4, false},
+                          {all, 0, 3, true}}) {
+    setFragments({{ofHero->fragmentId, one.own}, {universal(one.star), one.others}});
+    openBag(5);
+    const int cell = one.others > 0 ? 2 : 1;  // the better colour comes first
+    const auto button = std::dynamic_pointer_cast<GameButton>(
+        bag().list().getItemList().at(static_cast<std::size_t>(cell - 1))->child("merge_btn"));
+    ASSERT_TRUE(button) << DataManager::getFragmentList().size();
+    EXPECT_EQ(button->enabled(), one.merges) << one.own << " " << one.others;
+    if (!one.merges) continue;
+    const std::size_t heroes = DataManager::getHeroList().size();
+    tap(fmt::format("cell {}/merge_btn", cell));
+    ticks(20);
+    if (one.others > 0) {
+      EXPECT_EQ(
+          view("ConsumeWarnView")->panel().textOf("msg"),
+          fmt::format("      合成【{0}】\n      消耗{0}碎片{1}个\n      消耗三星空白页{2}个",
+                      getToolName({ItemType::hero, ofHero->mergeToolId, 0}), one.own, one.others));
+      tap("sure_btn");
+      ticks(20);
+    }
+    EXPECT_TRUE(view("OpenBoxView"));
+    EXPECT_EQ(DataManager::getHeroList().size(), heroes + 1);
+    EXPECT_TRUE(DataManager::getFragmentList().empty());
+    expectSameAsServer();
+  }
+}
+
+TEST_F(BagTest, ASoldPieceBringsItsPriceAndGivesBackItsGem) {
+  const GemId gem(11003);
+  auto& pieces = player().equipment;
+  std::erase_if(pieces, [](const EquipmentRecord& piece) { return !piece.isWorn(); });
+  auto& spare = player().give(testserver::makers::piece(EquipRowId(20035), 12));
+  spare.stoneList = {{gem, 1}};
+  const std::int64_t price = spare.recyclePrice;
+  pushAll();
+  openBag(1);
+  tap("sell_btn");
+  ticks(25);
+  const auto total = [this] {
+    return view("BagSellView", ViewType::panel)->panel().textOf("total_price");
+  };
+  tap("sell_btn");
+  EXPECT_EQ(toast(), "请选择装备");
+  for (const bool chosen : {true, false, true}) {
+    tap("cell 1");
+    EXPECT_EQ(total(), fmt::format("共计：获得铜币{}", chosen ? price : 0));
+  }
+  const auto copper = DataManager::getUserInfoSilver();
+  const int gems = DataManager::getStoneNum(gem);
+  tap("sell_btn");
+  ticks(15);
+  tap("sure_btn");  // it is blue
+  ticks(15);
+  EXPECT_EQ(toast(), "物品出售成功！");
+  EXPECT_EQ(DataManager::getUserInfoSilver(), copper + price);
+  EXPECT_EQ(DataManager::getStoneNum(gem), gems + 1);
+  expectSameAsServer();
+  tap("close_btn");
+  ticks(10);
+  EXPECT_TRUE(view("BagSellView", ViewType::panel)->panel().node("null").visible());
+  tap("back_btn");
+  ticks(25);
+  EXPECT_TRUE(view("BagView", ViewType::panel));
+}
+
+TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {
+  const auto cards = DataManager::getToolByType({ItemType::prizeCard});
+  ASSERT_FALSE(cards.empty());
+  player().user.qq = "10001";
+  player().user.mobile = "";
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  ticks(5);
+  dispatchEvent(Events::Bag_Controller_ToolInfoView_Show,
+                {ItemType::prizeCard, cards.front().row->toolId.value, 1});
+  ticks(20);
+  tap("use_btn");
+  ticks(20);
+  EXPECT_TRUE(view("FormView"));
+  EXPECT_TRUE(view("ToolInfoView"));
+  EXPECT_EQ(link.sent.back()["act"].get<std::string>().find("Tool."), std::string::npos);
+  player().user.mobile = "13800000000";
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  ticks(5);
+  tap("close_btn");
+  ticks(15);
+  tap("use_btn");
+  ticks(20);
+  EXPECT_EQ(toast(), "奖品已记录");
+  expectSameAsServer();
+}
+
+TEST_F(BagTest, ALongBagOpensAtOnceAndKeepsItsPlace) {
+  player().user.equipBagLimit = 500;
+  while (player().equipment.size() < 500)
+    player().give(testserver::makers::piece(EquipRowId(20035), 1));
+  pushAll();
+  dispatchEvent(Events::Bag_Controller_BagView_Show);
+  ticks(25);
+  // What a tap costs, in the processor's time.
+  const auto cost = [this](const char* tab) {
+    const std::clock_t start = std::clock();
+    tap(tab);
+    return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+  };
+  for (const char* tab : {"togglebar2", "togglebar5", "togglebar1"}) {
+    const double ms = cost(tab);
+    EXPECT_LT(ms, 50) << tab;
+    ticks(20);
+  }
+  ScrollArea& area = bag().list().area();
+  area.setOffset({-2000, 0});
+  ticks(5);
+  const Vec2 place = area.offset();
+  EXPECT_LT(place.x, -1000);
+  dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
+  ticks(5);
+  EXPECT_EQ(area.offset(), place);
+}
+
+}  // namespace
+}  // namespace client
