@@ -86,6 +86,7 @@ void Stage::remake() {
       .testRequests = testRequests,
       .startShare = [this](const std::string& text) { shared.push_back(text); },
       .restart = [this] { ++restarts; }});
+  if (!isGuided) game->facade.provide("Guide", client::Facade::Module{});
   game->engine.worker.workAtOnce();
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
@@ -159,7 +160,8 @@ client::View* Stage::top() const {
 }
 
 bool Stage::enterTown() {
-  server.letIn("@d1");
+  testserver::Player& player = server.letIn("@d1");
+  if (!isGuided) player.guideKeys.clear();  // the news would open
   game->start();
   const bool arrived =
       waitFor([this] { return view("HomeView", client::ViewType::panel) != nullptr; });

@@ -10,6 +10,10 @@ namespace {
 
 class GuideTest : public ClientTest {
  protected:
+  GuideTest() {
+    isGuided = true;
+    remake();
+  }
   View* guide() { return view("CommonUseGuideView", ViewType::guide); }
   bool isPointing() { return guide() && guide()->panel().child("frame"); }
   bool isSpeaking() { return guide() && guide()->panel().child("speech"); }
