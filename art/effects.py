@@ -167,9 +167,9 @@ def tap(t):
 def brush(t):
     """A stroke that is written and stays."""
     length = 460 * out(t)
-    return (f'<path d="M-112 30C-60-40-10 60 30-14S100-40 114 8" fill="none" stroke="var" stroke-width="34" '
+    return (f'<path d="M-96 30C-56-40-10 60 28-14S88-40 96 8" fill="none" stroke="var" stroke-width="34" '
             f'stroke-linecap="round" stroke-dasharray="{length:.0f} 900" opacity=".9"/>'
-            '<path d="M-104 52C-40 0 0 70 44 12S96 0 112 26" fill="none" stroke="var" '
+            '<path d="M-92 52C-40 0 0 70 40 12S84 0 96 26" fill="none" stroke="var" '
             f'stroke-width="7" stroke-linecap="round" stroke-dasharray="{max(1, length - 60):.0f} 900" opacity=".6"/>')
 
 

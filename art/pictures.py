@@ -98,8 +98,8 @@ def person(template, who, width, height):
         return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
     close = float(who.get('close', 1))  # above 1 the feet are left out
     tall = float(who.get('tall', 1)) if close == 1 else 1
-    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'}, x=float(who.get('x', .525)) * width,
-                y=height * (.365 * close + .598), s=tall * close * height / 293, hs=.78, slide=40, flip=-1)
+    return fill('figure', width, height, **{'slide': 40} | {k: v for k, v in who.items() if k != 'x'},
+                x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=tall * close * height / 293, hs=.78, flip=-1)
 
 
 def name_plate(name):

@@ -159,6 +159,18 @@ def draws():
     return found
 
 
+def chances(text):
+    """"3=65|4=29": how often each number comes."""
+    return [dict(star=int(star), weight=int(weight)) for star, weight in (one.split('=') for one in text.split('|') if one)]
+
+
+def recruiting():
+    """What each way to recruit costs, and who comes. `free` counts the minutes between free draws."""
+    return [dict(kind=int(row['kind']), one=int(row['one']), ten=int(row['ten']), free=int(row['free']), day=int(row['day']),
+                 orders=int(row['orders']), stars=chances(row['stars']), sure=int(row['sure']), sureStars=chances(row['sure stars']))
+            for row in world.rows('recruiting')]
+
+
 ROOMS = {'room:heroes': 6, 'room:equipment': 7}  # what enlarges a bag
 
 
@@ -219,6 +231,7 @@ TABLES = {
     'pieces': pieces,
     'goods': goods,
     'offers': offers,
+    'recruiting': recruiting,
     'packages': packages,
     'chests': chests,
     'dailyTasks': daily_tasks,

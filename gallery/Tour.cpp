@@ -93,7 +93,7 @@ class Walk {
       try {
         if (reach(stage_, stop)) {
           look(name, stop.ticks);
-          film(name, stop.film);
+          film(name, stop);
         } else {
           faults.push_back(name + " does not open");
         }
@@ -125,12 +125,12 @@ class Walk {
     findOverflow(*stage_.game->engine.scenes.running(), name, faults);
   }
 
-  void film(const std::string& name, int pictures) {
-    for (int i = 1; i <= pictures; ++i) {
+  void film(const std::string& name, const Stop& stop) {
+    for (int i = 1; i <= stop.film; ++i) {
       const std::string picture = fmt::format("{}_film/{:02}", name, i);
       stage_.savePicture(out_ / (picture + ".png"));
       films[name].push_back(picture);
-      stage_.ticks(3);
+      stage_.ticks(stop.filmTicks);
     }
   }
 

@@ -109,8 +109,7 @@ void FightActs(TestServer& on) {
         settleWave(player, asked, outcome, answer, on.random());
       }};
   // Until their features bring people of their own.
-  for (const FightKind kind :
-       {FightKind::roomFight, FightKind::treasuryFight, FightKind::expeditionFight})
+  for (const FightKind kind : {FightKind::roomFight, FightKind::treasuryFight})
     fights.kinds.try_emplace(
         kind, Battlefield::Kind{
                   .meet = [&fights](Player& player, const Json& asked) -> Encounter {

@@ -16,7 +16,8 @@ void GemFusionActs(TestServer& on) {
     const auto take = [&](int count) {
       player.pay({.things = {{ItemType::gem, ask.gem.value, count}}});
     };
-    player.must(player.count(ItemType::gem, ask.gem.value) >= 4, Code::tooFew);
+    player.must(player.count(ItemType::gem, ask.gem.value) >= client::FuseGems::count,
+                Code::tooFew);
     constexpr int charm = client::KnownItem::protectCharm;
     const bool guarded = ask.guarded && player.count(ItemType::material, charm) >= gem->protectNum;
     if (guarded) player.pay({.things = {{ItemType::material, charm, gem->protectNum}}});
@@ -24,7 +25,7 @@ void GemFusionActs(TestServer& on) {
       if (!guarded) take(1);
       return {GemsFused::Result::failed};
     }
-    take(4);
+    take(client::FuseGems::count);
     player.give({{ItemType::gem, gem->upgradeId.value, 1}});
     return {GemsFused::Result::succeeded, gem->upgradeId};
   });

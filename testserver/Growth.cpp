@@ -147,12 +147,14 @@ bool rest(client::UserInfoRecord& user, std::int64_t now) {
 client::HeroRecord newHero(client::HeroRowId row) {
   client::HeroRecord hero;
   hero.systemHeroId = row;
+  hero.star = hero.row().heroStar;
   hero.stage = std::max(1, hero.stageLimit().minStage);
   return fillValues({}, hero);
 }
 client::EquipmentRecord newPiece(client::EquipRowId row) {
   client::EquipmentRecord piece;
   piece.equipId = row;
+  piece.equipLevel = 1;
   return fillValues(piece);
 }
 
@@ -198,7 +200,7 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
 client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const client::StaticEquipmentRecord& row = piece.row();
   const auto grown = [&](int value) {
-    return static_cast<int>(value * (1 + pieceGainPerLevel * piece.equipLevel));
+    return static_cast<int>(value * (1 + pieceGainPerLevel * (std::max(1, piece.equipLevel) - 1)));
   };
   piece.equType = row.equType;
   piece.stoneHoleNum = row.stoneHoleNum;
@@ -208,7 +210,7 @@ client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const PieceRow more = rowOf(&GrowthTables::pieces, row.equipId.value);
   piece.upgradeLevel = more.advanceLevel;
   piece.recyclePrice = more.price;
-  for (int level = 0; level < piece.equipLevel; ++level)  // half of what it has cost
+  for (int level = 1; level < piece.equipLevel; ++level)  // half of what it has cost
     piece.recyclePrice += static_cast<int>(pieceLevelPrice(level).copper / 2);
   piece.stoneProperty.assign(9, 0);
   piece.addVal.assign(9, 0);

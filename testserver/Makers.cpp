@@ -59,7 +59,7 @@ const client::StaticEquipmentRecord* bestPiece(const HeroRecord& hero, EquipSlot
 
 EquipmentRecord piece(client::EquipRowId row, int level) {
   EquipmentRecord piece = rules::newPiece(row);
-  return rules::atLevel(piece, level);
+  return rules::atLevel(piece, std::max(1, level));
 }
 
 void setGems(EquipmentRecord& piece) {

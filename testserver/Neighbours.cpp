@@ -1,3 +1,5 @@
+#include <set>
+
 #include "client/tables/StaticData.h"
 #include "testserver/CampaignRoad.h"
 #include "testserver/Makers.h"
@@ -6,13 +8,12 @@
 namespace testserver {
 namespace {
 
-constexpr int count = 40;
+constexpr int count = 120;
 constexpr int firstPlayerId = 900'001;
 
 Player neighbour(int number, engine::Random& random) {
   Player player{.created = true};
   client::UserInfoRecord& user = player.user;
-  user.username = client::DataManager::getRandomName(random);
   user.imgId = number % 2 ? 999901 : 999902;
   user.level = 60 - number * 55 / count;
   user.exp = client::StaticDataManager::getExpByUserLevel(user.level);
@@ -31,9 +32,13 @@ Player neighbour(int number, engine::Random& random) {
 const std::vector<std::string>& TestServer::neighbours() {
   if (!neighbours_.empty()) return neighbours_;
   engine::Random same(7);  // the same people at every start: they are not kept
+  std::set<std::string> names;
   for (int i = 0; i < count; ++i) {
     const std::string id = "neighbour" + std::to_string(i);
+    std::string name;
+    while (!names.insert(name = client::DataManager::getRandomName(same)).second) continue;
     players_[id] = neighbour(i, same);
+    players_[id].user.username = name;
     neighbours_.push_back(id);
   }
   return neighbours_;

@@ -123,6 +123,9 @@ client::WireId Player::newId() {
 
 client::HeroRecord& Player::give(client::HeroRecord hero) {
   must(static_cast<int>(heroes.size()) < user.heroBagLimit, Code::bagFull);
+  return add(std::move(hero));
+}
+client::HeroRecord& Player::add(client::HeroRecord hero) {
   if (!hero.userHeroId) hero.userHeroId = newId();
   return heroes.emplace_back(std::move(hero));
 }

@@ -122,6 +122,7 @@ struct Player {
   // The same for heroes and pieces that are more than new.
   client::HeroRecord& give(client::HeroRecord hero);
   client::EquipmentRecord& give(client::EquipmentRecord piece);
+  client::HeroRecord& add(client::HeroRecord hero);  // whether there is room or not
 
   // Badges of his town: the login tells of all that are set. One that lights is told at once, also
   // when it was lit before, for he may have looked since.
@@ -140,6 +141,10 @@ struct Player {
   template <class Part>
   Part& today() {
     return daily.of<Part>();
+  }
+  template <class Part>
+  const Part& today() const {
+    return const_cast<Player*>(this)->today<Part>();
   }
 
   // Goes out before the answer, or after it, unless the act is refused. His profile needs none: it

@@ -66,6 +66,8 @@ class TestServer {
 
   // Keeps its players in a file of that folder, so that they are there again at the next start.
   void keepIn(const std::filesystem::path& folder);
+  // For what is too large to be written after each act. Null when nothing is kept.
+  const engine::Files* kept() const { return kept_ ? &*kept_ : nullptr; }
 
   // Asked and answered are records with `fields`, or Json. Either may be missing.
   template <class Handler>
@@ -99,7 +101,7 @@ class TestServer {
   // An act may change others than the one who asks: they too are put back when it refuses.
   Player& player(const std::string& id);
   const std::map<std::string, Player>& players() const { return players_; }
-  // Some forty others on the same server, of all levels: for ladders, friends, lists and chats.
+  // Some hundred others on the same server, of all levels: for ladders, friends, lists and chats.
   const std::vector<std::string>& neighbours();
   const std::string& idOf(const Player& player) const;
   static bool isNeighbour(const std::string& id) { return id.find('@') == std::string::npos; }

@@ -48,6 +48,7 @@ constexpr Moment timetable[] = {
     {at(13, 1), Phase::finals, 5, 0, at(24 + 12, 10), ""},
 };
 constexpr int rounds = 5;
+constexpr const char* matchesFile = "tournament.json";
 constexpr const char* roundNames[] = {"抢席", "第一轮", "第二轮", "第三轮", "半决赛", "决赛"};
 
 enum Refusal {
@@ -91,6 +92,17 @@ void fields(client::Fields& field, TournamentDay& day) {
   field("contenders", day.contenders);
 }
 
+void fields(client::Fields& field, TournamentMatches::Match& match) {
+  field("round", match.round);
+  field("attacker", match.attacker);
+  field("defender", match.defender);
+  field("told", match.told);
+}
+void fields(client::Fields& field, TournamentMatches& matches) {
+  field("midnight", matches.midnight);
+  field("all", matches.all);
+}
+
 int TournamentDay::placeOf(const std::string& who) const {
   const auto found = std::ranges::find(places, who, &Place::holder);
   return found == places.end() ? 0 : static_cast<int>(found - places.begin()) + 1;
@@ -113,7 +125,24 @@ void Tournament::passTime() {
   tellAll();
 }
 
+// Whoever asks for a report after a restart gets it too.
+void Tournament::remember() {
+  if (matches_) return;
+  matches_.emplace();
+  const auto text = on_.kept() ? on_.kept()->readOwn(matchesFile) : std::nullopt;
+  const auto known = text ? engine::json::parse(*text) : std::nullopt;
+  if (known) matches_ = client::readRecord<TournamentMatches>(*known);
+  if (matches_->midnight != day().midnight) *matches_ = {.midnight = day().midnight};
+  kept_ = matches_->all.size();
+}
+void Tournament::keep() {
+  if (!matches_ || !on_.kept() || kept_ == matches_->all.size()) return;
+  kept_ = matches_->all.size();
+  on_.kept()->writeOwn(matchesFile, engine::json::write(client::writeRecord(*matches_)));
+}
+
 void Tournament::goOn() {
+  remember();
   const std::int64_t now = on_.now();
   const engine::LocalTime time = on_.clock().local(now);
   const std::int64_t midnight =
@@ -134,7 +163,7 @@ void Tournament::goOn() {
     }
     if (day.midnight == midnight) break;
     day = {.midnight = midnight, .places = std::vector<TournamentDay::Place>(count)};
-    matches_.clear();
+    *matches_ = {.midnight = midnight};
     changed_ = true;
   }
   if (timetable[day().moment].phase == Phase::signUp) receiveVisits(now);
@@ -243,9 +272,10 @@ bool Tournament::winsAgainst(const std::string& attacker, const std::string& def
       .attackers = teamOf(one), .defenders = teamOf(other), .defender = other.user.username};
   if (encounter.attackers.empty() || encounter.defenders.empty())
     return encounter.defenders.empty();
-  const Match match{round, attacker, defender,
-                    Battlefield::told(client::FightKind::arenaFight, one, encounter,
-                                      on_.battlefield().decide(encounter))};
+  const TournamentMatches::Match match{
+      round, attacker, defender,
+      Battlefield::told(client::FightKind::arenaFight, one, encounter,
+                        on_.battlefield().decide(encounter))};
   const bool won = match.told.won();
   const engine::LocalTime time = on_.clock().local(at);
   for (const auto& [who, foe, wins] :
@@ -261,26 +291,30 @@ bool Tournament::winsAgainst(const std::string& attacker, const std::string& def
     if ((round || who == attacker) && on_.now() - at < minute)
       own.pushLater("Contest.pushBattle", match.told);
   }
-  if (round || !on_.isNeighbour(attacker) || !on_.isNeighbour(defender)) matches_.push_back(match);
+  if (round || !on_.isNeighbour(attacker) || !on_.isNeighbour(defender))
+    matches_->all.push_back(match);
   return won;
 }
 
-const client::FightResultRecord& Tournament::report(const Player& player) const {
-  const std::string who = on_.idOf(player);
-  const auto found = std::find_if(matches_.rbegin(), matches_.rend(), [&](const Match& match) {
-    return match.attacker == who || match.defender == who;
-  });
-  Player::must(found != matches_.rend(), noReport);
+const client::FightResultRecord& Tournament::latest(
+    const std::function<bool(const TournamentMatches::Match&)>& is) {
+  remember();
+  const auto found = std::ranges::find_if(matches_->all.rbegin(), matches_->all.rend(), is);
+  Player::must(found != matches_->all.rend(), noReport);
   return found->told;
 }
-const client::FightResultRecord& Tournament::report(const std::string& attacker,
-                                                    const std::string& defender) const {
-  const auto found = std::find_if(matches_.rbegin(), matches_.rend(), [&](const Match& match) {
-    return match.told.atkUsername == attacker && match.told.defUsername == defender &&
-           match.round <= timetable[on_.common<TournamentDay>().moment].told;
+const client::FightResultRecord& Tournament::report(const Player& player) {
+  const std::string who = on_.idOf(player);
+  return latest([&](const TournamentMatches::Match& match) {
+    return match.attacker == who || match.defender == who;
   });
-  Player::must(found != matches_.rend(), noReport);
-  return found->told;
+}
+const client::FightResultRecord& Tournament::report(const std::string& attacker,
+                                                    const std::string& defender) {
+  return latest([&](const TournamentMatches::Match& match) {
+    return match.told.atkUsername == attacker && match.told.defUsername == defender &&
+           match.round <= timetable[day().moment].told;
+  });
 }
 
 // --- What players do
@@ -337,6 +371,7 @@ void Tournament::enter(const Player& player) {
 
 void Tournament::tellAll() {
   if (!std::exchange(changed_, false)) return;
+  keep();
   for (const std::string& who : on_.playing())
     if (watching_.contains(who)) on_.player(who).push("Contest.pushStatus", statusFor(who));
 }

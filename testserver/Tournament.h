@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -42,6 +43,19 @@ void fields(client::Fields& field, TournamentDay::Place& place);
 void fields(client::Fields& field, TournamentDay::Contender& one);
 void fields(client::Fields& field, TournamentDay& day);
 
+// What was fought on a day, with the reports: they stand in a file of their own.
+struct TournamentMatches {
+  struct Match {
+    int round = 0;  // 0: for a place
+    std::string attacker, defender;
+    client::FightResultRecord told;
+  };
+  std::int64_t midnight = 0;
+  std::vector<Match> all;
+};
+void fields(client::Fields& field, TournamentMatches::Match& match);
+void fields(client::Fields& field, TournamentMatches& matches);
+
 // 32 places that people take from each other until the sign-up ends, and a bracket of those who
 // hold one then. Neighbours play too. It goes by the server's clock and catches up when that is
 // moved.
@@ -57,17 +71,10 @@ class Tournament {
   void endCoolDown(Player& player);
   void bet(Player& player, int place);
   // His latest fight, or the latest between two names.
-  const client::FightResultRecord& report(const Player& player) const;
-  const client::FightResultRecord& report(const std::string& attacker,
-                                          const std::string& defender) const;
+  const client::FightResultRecord& report(const Player& player);
+  const client::FightResultRecord& report(const std::string& attacker, const std::string& defender);
 
  private:
-  struct Match {
-    int round = 0;  // 0: for a place
-    std::string attacker, defender;
-    client::FightResultRecord told;
-  };
-
   TournamentDay& day() { return on_.common<TournamentDay>(); }
   const Player& player(const std::string& who) const { return on_.players().at(who); }
   void goOn();
@@ -75,6 +82,10 @@ class Tournament {
   void sendNeighbour(std::int64_t at);
   void claimPlace(const std::string& who, std::int64_t at);
   void challenge(const std::string& who, int place, std::int64_t at);
+  const client::FightResultRecord& latest(
+      const std::function<bool(const TournamentMatches::Match&)>& is);
+  void remember();
+  void keep();
   void playRound(int round, std::int64_t at);
   bool winsAgainst(const std::string& attacker, const std::string& defender, int round,
                    std::int64_t at);
@@ -85,8 +96,9 @@ class Tournament {
 
   TestServer& on_;
   std::set<std::string> watching_;
-  std::vector<Match> matches_;  // with their reports, for as long as the server runs
-  bool changed_ = false;        // since all were told
+  std::optional<TournamentMatches> matches_;  // none: not read yet
+  std::size_t kept_ = 0;                      // so many of them are written
+  bool changed_ = false;                      // since all were told
 };
 
 }  // namespace testserver

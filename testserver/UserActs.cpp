@@ -51,7 +51,6 @@ void UserActs(TestServer& on) {
     dt["rgs"] = keys;
     dt["bpt"] = purchases.done + 1;
     dt["nbpc"] = purchases.price();
-    dt["tis"] = Json::array();
   });
   on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);

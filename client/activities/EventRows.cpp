@@ -12,6 +12,7 @@ namespace client {
 namespace {
 
 constexpr int firstRecharge = 100;  // ingots from which on there is the gift for it
+constexpr int leastSpending = 100;  // that a step asks for when it says nothing
 
 ClaimState firstState() {
   if (!DataManager::isGetVipFirstCharge()) return ClaimState::claimed;
@@ -76,7 +77,8 @@ std::vector<EventRow> spendingRows(int event) {
   for (const WasteRewardRecord& step : DataManager::getWasteList())
     rows.push_back(
         {.title = step.title,
-         .count = fmt::format("{}/{}", DataManager::getWasteActMoney(), step.needMoney),
+         .count = fmt::format("{}/{}", DataManager::getWasteActMoney(),
+                              step.needMoney ? step.needMoney : leastSpending),
          .gifts = step.toolList,
          .state = step.state,
          .claim = [event, id = step.rewardId] {

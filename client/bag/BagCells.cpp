@@ -1,5 +1,7 @@
 #include "client/bag/BagCells.h"
 
+#include <algorithm>
+
 #include "client/components/HeroPictures.h"
 #include "client/core/Utils.h"
 #include "client/store/PlayerState.h"
@@ -8,6 +10,7 @@ namespace client {
 namespace {
 
 constexpr Vec2 iconPlace{70, 92};
+constexpr float widestName = 118;
 constexpr int pickaxe = 11201;  // drawn larger than all others
 
 }  // namespace
@@ -16,6 +19,8 @@ ToolIcon& showThing(ScrollItem& cell, const ItemView& thing) {
   const auto icon = cell.put<ToolIcon>(iconPlace, 3, thing);
   if (thing.ref.type != ItemType::equipment && thing.ref.id == pickaxe) icon->setImgScale(0.8F);
   cell.text("name", thing.name);
+  Node& name = cell.node("name");  // those of fragments are the longest
+  name.setScale(std::min(1.F, widestName / std::max(1.F, name.size().width)));
   cell.textColor("name", nameColor(thing.color));
   return *icon;
 }

@@ -46,7 +46,7 @@ void offerRoom(ScrollItem& cell) {
         openFeature({Events::Mall_Controller_MallPopupView_Show, roomForEquipment});
       });
   button->item->setScroll(Button::Axis::horizontal);
-  button->item->put<Sprite>(button->item->middle(), 1, "UICommon/expand.png");
+  button->item->put<Sprite>({}, 1, "UICommon/expand.png");
   button_add_scale(*button->item);
   cell.addChild(button);
   cell.setName("room");

@@ -6,6 +6,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/WonThings.h"
+#include "client/core/Sound.h"
 #include "client/core/Utils.h"
 #include "client/motion/Enliven.h"
 #include "engine/actions/Action.h"
@@ -62,6 +63,7 @@ void RewardView::show(const Drop& drop) {
   if (things.empty()) return;
   const std::size_t count = things.size();
   Show();
+  playSoundEffect("bless");
   ScrollArea& area = panel().list().area();
   panel().list().fill(std::move(things), showThing,
                       [](ScrollItem&, const WonThing& thing, Vec2) { openReward(thing); });

@@ -8,6 +8,7 @@
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/GemTexts.h"
+#include "client/core/Utils.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/EquipmentListSorter.h"
 #include "client/store/PlayerState.h"
@@ -124,7 +125,7 @@ void GemSaleView::choose(ScrollItem& cell, const StoneRecord& gem, int more) {
   const auto before = chosen_.find(gem.row->stoneId);
   const int count = std::clamp((before == chosen_.end() ? 0 : before->second) + more, 0, gem.num);
   if (more != 0) chosen_[gem.row->stoneId] = count;
-  cell.text("stone_num", fmt::format("{}/{}", count, gem.num));
+  cell.text("stone_num", fmt::format("{}/{}", shortCount(count), shortCount(gem.num)));
   cell.child("decrease_btn")->setVisible(count > 0);
   showTotal();
 }

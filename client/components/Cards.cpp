@@ -191,7 +191,7 @@ void GameSmallCard::initUI(const ItemView& item) {
           ->setScale(0.95F);
       frame_ = put<Sprite>({}, 2, sideFrame(item.color));
       put<Sprite>({0, -85}, 2, careerBadge(item.career));
-      addName();
+      showName();
       name_->setScale(0.8F);
       break;
     case ItemType::equipment:
@@ -211,7 +211,7 @@ void GameSmallCard::initUI(const ItemView& item) {
       frame_ = put<Sprite>({}, 0, sideFrame(item.color));
       if (item.makes == ItemType::hero && !item.universal)
         put<Sprite>({0, -90}, 0, careerBadge(item.career));
-      addName();
+      showName();
       break;
     default:
       if (item.imgId) {
@@ -220,13 +220,14 @@ void GameSmallCard::initUI(const ItemView& item) {
         put<Sprite>({}, 0, item.icon)->setScale(1.6F);  // currencies have no larger picture
       }
       frame_ = put<Sprite>({}, 10, sideFrame(item.color));
-      if (!item.name.empty()) addName();
+      if (!item.name.empty()) showName();
   }
 }
 
-void GameSmallCard::addName() {
-  put<Sprite>({90, 50}, 11, "UICommon/name.png");  // in front of the frame's corner
-  name_->setPosition({90, 115});
+void GameSmallCard::showName() {
+  const float top = info_.ref.type == ItemType::equipment ? 74 : 115;  // stars lie across its card
+  put<Sprite>({90, top - 65}, 11, "UICommon/name.png");  // in front of the frame's corner
+  name_->setPosition({90, top});
   addChild(name_, 11);
 }
 

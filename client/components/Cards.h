@@ -83,13 +83,12 @@ class GameSmallCard : public Node {
   void showUpStar();  // its own, in another style
   void setLevel(int level, Vec2 at = {-50, -115});
   void setName(std::string_view name);  // a bar below the card
+  void showName();                      // of a piece; all others show theirs
 
  protected:
   Rect ownBounds() const override;
 
  private:
-  void addName();
-
   ItemView info_;
   std::shared_ptr<Sprite> frame_;
   std::shared_ptr<HeroName> name_;

@@ -82,21 +82,29 @@ bool FormationPlaces::handle(const Touch& touch) {
   const Vec2 at = fromScreen(touch.at);
   switch (touch.phase) {
     case TouchPhase::began: {
-      lifted_ = figureAt(at);
-      dragged_ = false;
-      if (lifted_) return lift(at), true;
-      const int place = standAt(at);
-      if (place && free_) free_(place);
-      return place != 0;
+      const int figure = figureAt(at);
+      if (!figure) {
+        const int place = standAt(at);
+        if (place && free_) free_(place);
+        return place != 0;
+      }
+      if (moved_) {
+        lifted_ = figure;
+        lift(at);
+      } else if (chosen_) {
+        chosen_(figure);
+      }
+      return true;
     }
     case TouchPhase::moved:
-      if (!lifted_) return true;
-      dragged_ = dragged_ || !touch.isTap();
-      if (dragged_) figures_[static_cast<std::size_t>(lifted_)].icon->setPosition(at + grip_);
+      if (lifted_ && (dragged_ || touch.dragged)) drag(at);
       return true;
-    case TouchPhase::lost:
+    case TouchPhase::lost: {
+      const int place = lifted_;
       putBack();
+      if (place && chosen_) chosen_(place);
       return true;
+    }
     default:
       drop(at);
       return true;
@@ -107,6 +115,15 @@ void FormationPlaces::lift(Vec2 at) {
   EmbattleIcon& icon = *figures_[static_cast<std::size_t>(lifted_)].icon;
   grip_ = icon.position() - at;
   icon.setZ(liftedZ);
+  dragged_ = false;
+}
+
+void FormationPlaces::drag(Vec2 to) {
+  if (!std::exchange(dragged_, true)) {
+    light_->setVisible(false);
+    if (dragBegins_) dragBegins_();
+  }
+  figures_[static_cast<std::size_t>(lifted_)].icon->setPosition(to + grip_);
 }
 
 void FormationPlaces::putBack() {

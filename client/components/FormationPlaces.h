@@ -11,9 +11,9 @@
 
 namespace client {
 
-// The six places of a line-up and who stands on them: figures are chosen by a tap, and dragged to
-// other places. Whoever owns it hears of both; a move that the server refuses is undone by filling
-// it anew.
+// The six places of a line-up and who stands on them: figures are chosen by a tap and, where
+// somebody wants to hear of moves, dragged to other places. A move that the server refuses is
+// undone by filling it anew.
 class FormationPlaces : public Node {
  public:
   static constexpr int count = 6;
@@ -33,6 +33,8 @@ class FormationPlaces : public Node {
   void onChosen(std::function<void(int place)> told) { chosen_ = std::move(told); }
   void onFreePlace(std::function<void(int place)> told) { free_ = std::move(told); }
   void onMoved(std::function<void(int from, int to)> told) { moved_ = std::move(told); }
+  // A drag begins; it ends with a choice or a move.
+  void onDragged(std::function<void()> told) { dragBegins_ = std::move(told); }
 
   static Vec2 placeOf(int place);
 
@@ -43,6 +45,7 @@ class FormationPlaces : public Node {
   };
   bool handle(const Touch& touch);
   void lift(Vec2 at);
+  void drag(Vec2 to);
   void drop(Vec2 at);
   int figureAt(Vec2 at) const;
   static int standAt(Vec2 at);
@@ -52,6 +55,7 @@ class FormationPlaces : public Node {
   std::shared_ptr<Node> light_, marks_;
   std::function<void(int)> chosen_, free_;
   std::function<void(int, int)> moved_;
+  std::function<void()> dragBegins_;
   int lifted_ = 0;
   bool dragged_ = false;
   Vec2 grip_;  // from the finger to the figure's feet

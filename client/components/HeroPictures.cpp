@@ -71,10 +71,26 @@ void HeroIcon::showName(float lowered) {
 
 // --- Figures
 
-std::string NpcBone::file(int modelId) {
-  return fmt::format("drawable/hero_bone/{}.ExportJson", modelId);
+namespace {
+
+std::string fileOf(std::string_view model) {
+  return fmt::format("drawable/hero_bone/{}.ExportJson", model);
 }
+
+// What the server says becomes part of a path.
+std::string knownFile(const std::string& model) {
+  constexpr std::string_view signs =
+      "abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ0123456789_-";
+  const bool isName = !model.empty() && model.find_first_not_of(signs) == std::string::npos;
+  const std::string file = isName ? fileOf(model) : "";
+  return isName && engine::Skeleton::exists(file) ? file : fileOf("aokesi");
+}
+
+}  // namespace
+
+std::string NpcBone::file(int modelId) { return fileOf(std::to_string(modelId)); }
 NpcBone::NpcBone(int modelId) : Skeleton(file(modelId)) { play("stand"); }
+NpcBone::NpcBone(const std::string& modelName) : Skeleton(knownFile(modelName)) { play("stand"); }
 
 void EmbattleIcon::clear() {
   removeChildren();

@@ -58,10 +58,12 @@ class HeroIcon : public Node {
   std::shared_ptr<StrokeLabel> name_;
 };
 
-// A fighter as the screens and the fights know him: his model, standing on its feet.
+// A fighter as the screens and the fights know him: his model, standing on its feet. The server may
+// name it too; a name that is none, or is not known here, is somebody else's.
 class NpcBone : public engine::Skeleton {
  public:
   explicit NpcBone(int modelId);
+  explicit NpcBone(const std::string& modelName);
   static std::string file(int modelId);
 };
 

@@ -24,7 +24,7 @@ constexpr Size box{300, 350};
 
 }  // namespace
 
-HeroTake::HeroTake(const StaticHeroRecord& hero) : data_(&hero) {
+HeroTake::HeroTake(const StaticHeroRecord& hero, int stars) : data_(&hero) {
   hero_ = add<Sprite>(ResourcesManager::getHero(hero.cardId));
   label_ = add<Node>();
   label_->setPosition({-170, 0});
@@ -37,9 +37,8 @@ HeroTake::HeroTake(const StaticHeroRecord& hero) : data_(&hero) {
       label_->add<Sprite>(ResourcesManager::getColor(fmt::format("call_{}", hero.career)));
   career->setPosition({0, 82});
   career->setScale(0.6F);
-  for (int i = 0; i < hero.heroStar; ++i) {
-    const auto star =
-        std::make_shared<Sprite>(starPicture(StarKind::card, hero.heroStar, hero.isSuper));
+  for (int i = 0; i < stars; ++i) {
+    const auto star = std::make_shared<Sprite>(starPicture(StarKind::card, stars, hero.isSuper));
     star->setPosition({0, 58 - name->size().height - 21 * static_cast<float>(i)});
     label_->addChild(star, 10);
   }

@@ -17,7 +17,8 @@ namespace client {
 // One hero of the carousel: the whole picture, and beside it name, career and stars.
 class HeroTake : public Node {
  public:
-  explicit HeroTake(const StaticHeroRecord& hero);
+  explicit HeroTake(const StaticHeroRecord& hero) : HeroTake(hero, hero.heroStar) {}
+  HeroTake(const StaticHeroRecord& hero, int stars);
 
   const StaticHeroRecord& data() const { return *data_; }
   const std::shared_ptr<Sprite>& hero() const { return hero_; }

@@ -100,7 +100,7 @@ void ToolIcon::initUI(const ItemView& item) {
 
 void ToolIcon::setToolNumText(std::string_view num) {
   if (!num_) return;
-  num_->setText(fmt::format("x{}", num));
+  num_->setText(fmt::format("x{}", shortCount(num)));
   num_->setPosition({32, num_->position().y});
 }
 void ToolIcon::setToolNumText(std::int64_t num, std::int64_t total) {

@@ -110,8 +110,7 @@ void EquipInfoView::update(const ShowEquipment& request) {
   if (!piece) return;
   request_ = request;
   piece_ = *piece;
-  card_->initUI(viewOf(piece_));
-  card_->setStar(std::max(1, piece_.row().equipStar));
+  showCard();
   showSockets();
   showValues();
   const bool exchanges = DataManager::getModuleData().exchange;
@@ -134,8 +133,16 @@ void EquipInfoView::refresh() {
   const EquipmentRecord* piece = pieceOf(request_);
   if (!piece) return Close();
   piece_ = *piece;
+  showCard();
   showSockets();
   showValues();
+}
+
+void EquipInfoView::showCard() {
+  card_->initUI(viewOf(piece_));
+  card_->setStar(std::max(1, piece_.row().equipStar));
+  card_->setLevel(piece_.equipLevel);
+  card_->showName();
 }
 
 void EquipInfoView::endGemChoice() {

@@ -27,6 +27,7 @@ class EquipInfoView : public View {
   void addWays();
   void showTab(const std::string& tab);
   std::shared_ptr<Node> relations() const;
+  void showCard();
   void showValues();
   void showSockets();
   std::shared_ptr<Node> lockOf(int socket) const;

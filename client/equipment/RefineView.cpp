@@ -150,7 +150,7 @@ void RefineView::goBack() {
   if (DataManager::getModuleData().EvolveSucc) {
     DataManager::removeModuleData<&ModuleData::EvolveSucc>();
     dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
-    dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
+    dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update_Port);
   }
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
                 {.piece = piece_.userEquipID, .row = piece_.equipId});

@@ -101,6 +101,9 @@ inline constexpr Event<int> Hero_Controller_HeroEmbattleView_Update{
     "Hero_Controller_HeroEmbattleView_Update"};
 inline constexpr Event<> Hero_Controller_UpdateHeroEmbattleCenter{
     "Hero_Controller_UpdateHeroEmbattleCenter"};
+// Equipment has changed that a hero of the formation may wear.
+inline constexpr Event<> Hero_Controller_HeroEmbattleView_Update_Port{
+    "Hero_Controller_HeroEmbattleView_Update_Port"};
 inline constexpr Event<> Hero_Controller_DressSucc{"Hero_Controller_DressSucc"};
 inline constexpr Event<> Hero_Controller_HeroSell_Show{"Hero_Controller_HeroSell_Show"};
 inline constexpr Event<DismantleHeroes> Hero_Controller_HeroProxy_Sell{

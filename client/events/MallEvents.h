@@ -15,6 +15,12 @@ struct ShowMall {
   MallTab tab = MallTab::goods;
 };
 
+// Asks heroes of the tavern to join: one, or ten at once.
+struct RecruitHeroes {
+  int kind = 0;
+  int times = 1;
+};
+
 namespace Events {
 inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
@@ -26,6 +32,8 @@ inline constexpr Event<> Mall_Controller_SecretShowView_Enter{
 inline constexpr Event<> Mall_Controller_VipInfoView_Show{"Mall_Controller_VipInfoView_Show"};
 inline constexpr Event<> Mall_Controller_MallProxy_Receivegift{
     "Mall_Controller_MallProxy_Receivegift"};
+inline constexpr Event<RecruitHeroes> Mall_Controller_MallProxy_Recuit{
+    "Mall_Controller_MallProxy_Recuit"};
 inline constexpr Event<BuyGoods> Mall_Controller_MallProxy_Goods{"Mall_Controller_MallProxy_Goods"};
 }  // namespace Events
 

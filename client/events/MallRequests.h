@@ -3,6 +3,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/Request.h"
 #include "client/store/Items.h"
+#include "client/store/Shop.h"
 
 namespace client {
 
@@ -21,10 +22,30 @@ void fields(Visitor& field, Bought& answer) {
   field("dr", answer.drop);
 }
 
+template <class Visitor>
+void fields(Visitor& field, RecruitHeroes& ask) {
+  field("tp", ask.kind);
+  field("ts", ask.times);
+}
+struct HeroesRecruited {
+  std::vector<HeroRecord> heroes;  // in the order in which they were drawn
+  TavernRecord kind;               // `open`: they have opened the third way
+
+  RecruitHeroes asked;          // the client adds what it asked for,
+  std::vector<bool> canUpStar;  // and of each hero whether he could raise another one's stars
+};
+template <class Visitor>
+void fields(Visitor& field, HeroesRecruited& answer) {
+  field("hs", answer.heroes);
+  field("ti", answer.kind);
+}
+
 // Both answer whether the server agreed.
 namespace Requests {
 inline constexpr Request<NoData, bool> MallProxy_getMallList{"MallProxy.getMallList"};
 inline constexpr Request<BuyGoods, bool> MallProxy_getBuyGoods{"MallProxy.getBuyGoods"};
+inline constexpr Request<RecruitHeroes, std::optional<HeroesRecruited>> MallProxy_getRecuit{
+    "MallProxy.getRecuit"};  // nothing when the server refuses
 }  // namespace Requests
 
 }  // namespace client

@@ -7,6 +7,8 @@ namespace client {
 
 // Four gems of a kind become one of its next level, or one of them is lost. Charms guard them.
 struct FuseGems {
+  static constexpr int count = 4;
+
   GemId gem;
   bool addsCharms = false;  // the player lets the screen add them each time
   bool guarded = false;

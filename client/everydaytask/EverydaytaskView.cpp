@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
@@ -169,6 +170,9 @@ void EverydaytaskView::update() {
   served_ = servedNow();
   auto tasks = tasksToShow(served_);
   panel().node("null").setVisible(tasks.empty());
+  // Whoever comes back from a task sees what it has earned him, wherever the list stood.
+  const int first = tasks.empty() ? 0 : tasks.front().taskId;
+  if (std::exchange(first_, first) != first) panel().list().area().showStart();
   panel().list().fill(std::move(tasks),
                       [served = served_](ScrollItem& row, const DailyTaskRecord& task) {
                         showTask(row, task, served);

@@ -16,6 +16,7 @@ class EverydaytaskView : public View {
 
  private:
   Meal served_ = Meal::none;  // as the rows show it
+  int first_ = 0;             // the task on top
 };
 
 }  // namespace client

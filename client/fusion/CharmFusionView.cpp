@@ -5,13 +5,11 @@
 #include <algorithm>
 
 #include "client/components/ItemIcon.h"
-#include "client/components/ScrollGridView.h"
-#include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/Covers.h"
 #include "client/core/GemTexts.h"
+#include "client/core/Sound.h"
 #include "client/events/FusionEvents.h"
-#include "client/fusion/GemFusionViews.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
@@ -20,12 +18,8 @@
 namespace client {
 namespace {
 
-constexpr int frames = 4;
 constexpr int sparks = 11, burst = 15;  // effects
 constexpr Color enough{150, 230, 60}, tooFew{255, 110, 90};
-
-constexpr int kinds = 3;  // of gems that fuse here
-constexpr Vec2 firstTab{303, 391};
 
 MotionOptions to(Vec2 place) { return {.values = {{"x", place.x}, {"y", place.y}}}; }
 
@@ -40,7 +34,7 @@ void CharmFusionView::initUI() {
   gem_ = nullptr;
   charm_ = addsCharms_ = false;
   bindBack(panel().button("back_btn"));
-  for (int i = 1; i <= frames; ++i)
+  for (int i = 1; i <= FuseGems::count; ++i)
     panel().button(frameName(i)).onTap([] {
       dispatchEvent(Events::Fusion_Controller_FusionPopupView_Show);
     });
@@ -73,7 +67,7 @@ void CharmFusionView::update() {
 
 void CharmFusionView::clearGem() {
   gem_ = nullptr;
-  for (int i = 1; i <= frames; ++i) panel().setChild(gemName(i), nullptr);
+  for (int i = 1; i <= FuseGems::count; ++i) panel().setChild(gemName(i), nullptr);
   panel().setChild("made", nullptr);
   panel().node("question").setVisible(false);
   for (const char* line : {"stone_name", "propety", "percent"})
@@ -88,8 +82,9 @@ void CharmFusionView::chooseKind(int stoneType) {
   auto gems = DataManager::getStoneList(stoneType);
   std::ranges::stable_sort(
       gems, {}, [](const StoneRecord& gem) { return std::pair(gem.row->color, gem.row->level); });
-  const auto found = std::ranges::find_if(
-      gems, [](const StoneRecord& gem) { return gem.num >= frames && gem.row->color < precious; });
+  const auto found = std::ranges::find_if(gems, [](const StoneRecord& gem) {
+    return gem.num >= FuseGems::count && gem.row->color < precious;
+  });
   if (found != gems.end()) return addStone(found->row->stoneId);
   clearGem();
   Tips("该类型宝石不足");
@@ -100,7 +95,7 @@ void CharmFusionView::addStone(const GemId& gem) {
   clearGem();
   gem_ = DataManager::getStoneById(gem);
   if (!gem_) return;
-  for (int i = 1; i <= frames; ++i) {
+  for (int i = 1; i <= FuseGems::count; ++i) {
     const auto icon = std::make_shared<ToolIcon>(ItemRef{ItemType::gem, gem.value});
     icon->setPosition(panel().node(frameName(i)).position());
     icon->setPassesLookOn(true);
@@ -185,7 +180,7 @@ void CharmFusionView::gather(Node& stage) {
   };
   panel().node("question").run(motion("UI_Question_Action"));
   play(burst, screenCenter, 41.0 / 30);
-  for (int i = 1; i <= frames; ++i) {
+  for (int i = 1; i <= FuseGems::count; ++i) {
     play(sparks, panel().node(frameName(i)).position(), 0);
     panel().child(gemName(i))->run(motion("UI_FourStoneMove_Action", to(screenCenter)));
   }
@@ -194,7 +189,7 @@ void CharmFusionView::gather(Node& stage) {
 void CharmFusionView::succeeded(GemId fused) {
   const auto* old = DataManager::getStoneById(fused);
   const auto* made = old ? DataManager::getStoneById(old->upgradeId) : nullptr;
-  if (!made) return clearGem();
+  if (!made) return end();
   const auto icon = std::make_shared<ToolIcon>(ItemRef{ItemType::gem, made->stoneId.value});
   icon->setPassesLookOn(true);
   icon->setOpacity(0);
@@ -212,6 +207,7 @@ void CharmFusionView::succeeded(GemId fused) {
     text.run(motion("UI_NewStoneProperty_Action"));
   }
   icon->run(sequence({motion("UI_NewStoneMove_Action"), call([this] {
+                        playSoundEffect("upgrade");
                         showHopes(false);
                         panel().setChild("stage", nullptr);
                       })}));
@@ -221,7 +217,7 @@ void CharmFusionView::succeeded(GemId fused) {
 void CharmFusionView::failed(Node& stage, bool guarded) {
   constexpr const char* ways[] = {"UI_ThreeStoneAMove_Action", "UI_ThreeStoneBMove_Action",
                                   "UI_ThreeStoneCMove_Action", "UI_ThreeStoneDMove_Action"};
-  for (int i = 1; i <= (guarded ? frames : frames - 1); ++i) {
+  for (int i = 1; i <= (guarded ? FuseGems::count : FuseGems::count - 1); ++i) {
     const Vec2 home = panel().node(frameName(i)).position();
     panel().child(gemName(i))->run(motion(ways[i - 1], to(home)));
   }
@@ -242,56 +238,6 @@ void CharmFusionView::failed(Node& stage, bool guarded) {
 void CharmFusionView::end() {
   clearGem();
   panel().setChild("stage", nullptr);
-}
-
-// --- GemsByKindView
-
-GemsByKindView::GemsByKindView()
-    : View("FusionPopupView", "fusion.FusionPopupUI", ViewType::dialog) {
-  manner_.popIn = true;
-}
-
-void GemsByKindView::initUI() {
-  bindClose(panel().button("close_btn"));
-  ToggleBarPanel::Pictures pictures{{}, {}};
-  for (int kind = 1; kind <= kinds; ++kind) {
-    pictures.toggleBarsNormal.push_back(
-        fmt::format("UIFusion/fusionpopup/bar_normal_{}.png", kind));
-    pictures.toggleBarsSelect.push_back(
-        fmt::format("UIFusion/fusionpopup/bar_pressed_{}.png", kind));
-  }
-  const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
-  tabs->standAt(firstTab, {97, 0});
-  tabs->setToggleFunc([this](int kind) {
-    panel().list().area().showStart();
-    list(kind);
-  });
-  panel().setChild("tabs", tabs, 5);
-}
-
-void GemsByKindView::update() { panel().part<ToggleBarPanel>("tabs").select(1); }
-
-void GemsByKindView::list(int stoneType) {
-  std::vector<GemCount> gems;
-  for (const StoneRecord& gem : DataManager::getStoneList(stoneType))
-    gems.push_back({gem.row->stoneId, gem.num});
-  panel().node("null").setVisible(gems.empty());
-  panel().list().fill(
-      std::move(gems),
-      [](ScrollItem& cell, const GemCount& gem) {
-        cell.put<GameIcon>(cell.node("cell").position(), 2,
-                           ItemRef{ItemType::gem, gem.sid.value, gem.nm});
-      },
-      [this](ScrollItem&, const GemCount& gem, Vec2) { choose(gem.sid); });
-}
-
-void GemsByKindView::choose(GemId gem) {
-  constexpr int top = 6;
-  const auto* row = DataManager::getStoneById(gem);
-  if (row->level == top) return Tips("该宝石已达到最大等级，无法继续合成");
-  if (const char* why = whyNotFused(*row)) return Tips(why);
-  Close();
-  dispatchEvent(Events::Fusion_Controller_FusionView_addStone, gem);
 }
 
 }  // namespace client

@@ -36,18 +36,4 @@ class CharmFusionView : public View {
   bool addsCharms_ = false;  // after each fusion again
 };
 
-// The player's gems by their kinds.
-class GemsByKindView : public View {
- public:
-  GemsByKindView();
-  void update();
-
- protected:
-  void initUI() override;
-
- private:
-  void list(int stoneType);
-  void choose(GemId gem);
-};
-
 }  // namespace client

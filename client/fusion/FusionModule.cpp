@@ -4,6 +4,7 @@
 #include "client/events/UserEvents.h"
 #include "client/fusion/CharmFusionView.h"
 #include "client/fusion/GemFusionProxy.h"
+#include "client/fusion/GemPickers.h"
 
 namespace client {
 namespace {

@@ -2,7 +2,8 @@
 #include "client/events/Controller.h"
 #include "client/events/UserEvents.h"
 #include "client/fusion/GemFusionProxy.h"
-#include "client/fusion/GemFusionViews.h"
+#include "client/fusion/GemFusionView.h"
+#include "client/fusion/GemPickers.h"
 
 namespace client {
 namespace {

@@ -31,6 +31,9 @@ constexpr std::array slots{
     Slot{EquipSlot::armour, "clothe", "def_txt", &HeroRecord::physicalDefense},
     Slot{EquipSlot::mount, "walk", "blood_txt", &HeroRecord::life}};
 
+// Whoever stands there will be replaced.
+void seekHeroFor(int place) { dispatchEvent(Events::Hero_Controller_AlertHeroList, {place}); }
+
 int openPlaces() { return DataManager::getBattleNumByUserLevel(DataManager::getUserLevel()); }
 
 // At which level one more may fight; empty when all may.
@@ -48,8 +51,12 @@ FormationField::FormationField()
 
 void FormationField::initUI() {
   places_ = panel().put<FormationPlaces>({0, 0}, 1);
-  places_->onChosen([this](int place) { choose(place); });
-  places_->onFreePlace([this](int place) {
+  places_->onChosen([this](int place) {
+    choose(place);
+    if (told_) told_(place);
+  });
+  places_->onDragged([this] { showExchange(0); });
+  places_->onFreePlace([](int place) {
     if (DataManager::getFightHerosCount() < openPlaces()) return seekHeroFor(place);
     if (const std::string told = nextPlace(); !told.empty()) Tips(told);
   });
@@ -74,13 +81,24 @@ void FormationField::choose(int place) {
   chosen_ = hero ? hero->pos : 0;
   DataManager::setSelectHeroPos(chosen_);
   places_->choose(chosen_);
-  for (const char* part : {"exchange_btn", "exchange"}) {  // the button and its word
-    panel().node(part).setVisible(hero != nullptr);
-    if (hero)
-      panel().node(part).setPosition(FormationPlaces::placeOf(chosen_) +
-                                     Vec2{chosen_ > 3 ? 70.F : -70.F, 55});
-  }
+  showExchange(chosen_);
   showHero(hero);
+}
+
+// The page beside it goes on telling of whoever was chosen.
+void FormationField::await(int place) {
+  DataManager::setSelectHeroPos(place);
+  places_->choose(place);
+  showExchange(DataManager::getHeroByBattlePos(place) ? place : 0);
+}
+
+void FormationField::showExchange(int place) {
+  for (const char* part : {"exchange_btn", "exchange"}) {  // the button and its word
+    panel().node(part).setVisible(place > 0);
+    if (place > 0)
+      panel().node(part).setPosition(FormationPlaces::placeOf(place) +
+                                     Vec2{place > 3 ? 70.F : -70.F, 55});
+  }
 }
 
 void FormationField::showHero(const HeroRecord* hero) {
@@ -144,13 +162,6 @@ void FormationField::showPieces(const HeroRecord& hero) {
     });
   }
   p.setChild("worn", icons, 3);
-}
-
-// For that place, from the list. Whoever stands there will be replaced.
-void FormationField::seekHeroFor(int place) {
-  DataManager::setSelectHeroPos(place);
-  places_->choose(place);
-  dispatchEvent(Events::Hero_Controller_AlertHeroList, {place});
 }
 
 void FormationField::move(int from, int to) {

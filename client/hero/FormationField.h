@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -16,6 +17,8 @@ class FormationField : public View {
 
   void refresh();          // from the store
   void choose(int place);  // whoever stands there, or the first
+  void await(int place);   // somebody is to come there, from the list
+  void onChosen(std::function<void(int place)> told) { told_ = std::move(told); }  // by the player
   const std::vector<std::pair<WireId, int>>& placesBefore() const { return before_; }
 
  protected:
@@ -24,11 +27,12 @@ class FormationField : public View {
  private:
   void showHero(const HeroRecord* hero);
   void showPieces(const HeroRecord& hero);
-  void seekHeroFor(int place);
+  void showExchange(int place);  // beside whoever stands there; 0: not at all
   void move(int from, int to);
 
   std::shared_ptr<FormationPlaces> places_;
   std::vector<std::pair<WireId, int>> before_;
+  std::function<void(int)> told_;
   int chosen_ = 0;
 };
 

@@ -27,8 +27,8 @@ void addButton(ScrollItem& cell, const char* words, std::function<void()> onTap)
   cell.addChild(button, 2);
 }
 
-void leave() {
-  const HeroRecord* hero = DataManager::getHeroByBattlePos(DataManager::getSelectHeroPos());
+void leave(int place) {
+  const HeroRecord* hero = DataManager::getHeroByBattlePos(place);
   if (!hero) return Tips("尚未选择下阵的武将");
   dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, {.hero = hero->userHeroId});
 }
@@ -84,8 +84,9 @@ void FormationHeroList::update(int place) {
   panel().node("noHero").setVisible(heroes.empty());
   panel().list().fill(
       std::move(cells),
-      [](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
-        if (!hero) return addButton(cell, "UIHero/embattle/theBattle_txt.png", leave);
+      [place](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
+        if (!hero)
+          return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
         cell.data = hero->userHeroId;
         const auto icon = addIcon(cell, viewOf(*hero));
         icon->setStar(hero->heroStar());

@@ -3,6 +3,7 @@
 #include "client/core/UIUtils.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
+#include "client/store/HandOver.h"
 #include "engine/actions/Action.h"
 
 namespace client {
@@ -32,25 +33,36 @@ void HeroEmbattleView::initUI() {
     strip_->addChild(view.getPanel(), 1);
   };
   lay(field_, 0);
+  // An open list serves whoever is chosen.
+  field_.onChosen([this](int place) {
+    if (area_ == Area::heroes) chooseHero({place});
+  });
   lay(heroes_, -half);
   lay(pieces_, half);
 }
 
 void HeroEmbattleView::dispose() {
+  DataManager::saveModuleData({});
   field_.Close();
   heroes_.Close();
   pieces_.Close();
 }
 
 void HeroEmbattleView::update(const int& place) {
-  field_.refresh();
+  refresh();
   if (place > 0) field_.choose(place);
 }
-void HeroEmbattleView::refresh() { field_.refresh(); }
+void HeroEmbattleView::refresh() {
+  field_.refresh();
+  if (area_ != Area::places) fillList_();
+}
 
 void HeroEmbattleView::chooseHero(const ShowFormation& place) {
   slideTo(Area::heroes);
-  fillList_ = [this, place] { heroes_.update(place.place); };
+  fillList_ = [this, place] {
+    field_.await(place.place);
+    heroes_.update(place.place);
+  };
   fillList_();
 }
 void HeroEmbattleView::choosePiece(const ChoosePiece& wanted) {
@@ -61,11 +73,6 @@ void HeroEmbattleView::choosePiece(const ChoosePiece& wanted) {
 void HeroEmbattleView::showPlaces() {
   slideTo(Area::places);
   field_.refresh();
-}
-
-void HeroEmbattleView::renew() {
-  field_.refresh();
-  if (area_ != Area::places) fillList_();
 }
 
 void HeroEmbattleView::slideTo(Area area) {

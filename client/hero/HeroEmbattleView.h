@@ -15,11 +15,10 @@ class HeroEmbattleView : public View {
   HeroEmbattleView();
 
   void update(const int& place);  // chooses who stands there; 0: the first
-  void refresh();                 // whoever is chosen stays so
+  void refresh();                 // whoever is chosen stays so, and an open list open
   void chooseHero(const ShowFormation& place);
   void choosePiece(const ChoosePiece& wanted);
   void showPlaces();
-  void renew();  // all that the player holds has come anew
   // Who stood where before the last drop.
   const std::vector<std::pair<WireId, int>>& placesBefore() const { return field_.placesBefore(); }
 
@@ -36,7 +35,7 @@ class HeroEmbattleView : public View {
   FormationPieceList pieces_;
   std::shared_ptr<Node> strip_;
   Area area_ = Area::places;
-  std::function<void()> fillList_;  // the open one
+  std::function<void()> fillList_;  // the open one, and what belongs to it
 };
 
 }  // namespace client

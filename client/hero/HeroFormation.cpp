@@ -49,11 +49,13 @@ void HeroFormation::initListeners() {
   refreshes(Events::Hero_Controller_HeroEmbattleView_Update, formation_, &HeroEmbattleView::update);
   refreshes(Events::Hero_Controller_UpdateHeroEmbattleCenter, formation_,
             &HeroEmbattleView::refresh);
+  refreshes(Events::Hero_Controller_HeroEmbattleView_Update_Port, formation_,
+            &HeroEmbattleView::refresh);
   refreshes(Events::Hero_Controller_AlertHeroList, formation_, &HeroEmbattleView::chooseHero);
   refreshes(Events::Hero_Controller_AlertEquipmentList, formation_, &HeroEmbattleView::choosePiece);
   refreshes(Events::Hero_Controller_AlertHeroEmbattle, formation_, &HeroEmbattleView::showPlaces);
   refreshes(Events::Hero_Controller_DressSucc, formation_, &HeroEmbattleView::showPlaces);
-  refreshes(Events::Data_Ready, formation_, &HeroEmbattleView::renew);
+  refreshes(Events::Data_Ready, formation_, &HeroEmbattleView::refresh);
   addEventListener(Events::Hero_Controller_HeroProxy_EmbattleChange, &HeroFormation::place);
   addEventListener(Events::Hero_Controller_HeroProxy_Amend, &HeroFormation::amend);
 }

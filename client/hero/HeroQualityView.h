@@ -13,8 +13,8 @@ class HeroQualityView : public View {
   HeroQualityView();
   void update(const WireId& hero);
   void renew() { update(WireId(hero_.userHeroId)); }  // he may have changed
-  void showGains(NodeId node);  // of one that has just been lit
-  void celebrate();             // the next quality is reached
+  void showGains(NodeId node);                        // of one that has just been lit
+  void celebrate();                                   // the next quality is reached
 
  protected:
   void initUI() override;

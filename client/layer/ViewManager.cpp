@@ -9,6 +9,7 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/PvpEvents.h"
+#include "client/events/ThousandRankEvents.h"
 #include "client/layer/Entrances.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
@@ -186,7 +187,8 @@ namespace {
 const std::vector<WayBack>& waysBack() {
   static const std::vector<WayBack> ways{
       {"HeroEmbattleView",
-       {Events::Home_Controller_HomeView_Show, Events::Arena_Controller_ArenaView_Show}},
+       {Events::Home_Controller_HomeView_Show, Events::Arena_Controller_ArenaView_Show,
+        Events::ThousandRank_Controller_ThousandRankView_Show}},
       {"SceneView", {Notice(Events::Battle_Controller_BattleView_Show, {.from = "SceneView"})}},
       {"ArenaView", {Events::Pvp_Controller_PvpView_Show}},
       {"BagSellView", {Events::Bag_Controller_BagView_Show}},

@@ -3,6 +3,7 @@
 #include "client/components/Toast.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/MallRequests.h"
 #include "client/events/UserEvents.h"
 #include "client/events/VipRequests.h"
@@ -23,6 +24,8 @@ void MallController::initListeners() {
   addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
+  addEventListener(Events::Mall_Controller_MallRecuitView_Show, &MallController::showRecuitView);
+  addEventListener(Events::Mall_Controller_MallProxy_Recuit, &MallController::recruit);
   addEventListener(Events::Mall_Controller_VipInfoView_Show, &MallController::showVipInfoView);
   addEventListener(Events::Mall_Controller_MallProxy_Receivegift, &MallController::receiveGift);
   addEventListener(Events::Data_Ready, &MallController::loggedIn);
@@ -72,6 +75,23 @@ void MallController::buyGoods(const BuyGoods& ask) {
     if (ask.good == roomForHeroes) dispatchEvent(Events::Hero_Controller_HeroListRefresh);
     if (ask.good == roomForEquipment) dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
   });
+}
+
+void MallController::showRecuitView() {
+  tavern_.Show();
+  tavern_.update();
+  DataManager::clearNotification("201");
+  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+}
+
+void MallController::recruit(const RecruitHeroes& ask) {
+  sendReq(Requests::MallProxy_getRecuit, ask,
+          [this](const std::optional<HeroesRecruited>& recruited) {
+            if (!recruited) return;
+            recruited_.Show();
+            recruited_.update(*recruited);
+            if (tavern_.isShow()) tavern_.update();
+          });
 }
 
 void MallController::showVipInfoView() {

@@ -5,8 +5,10 @@
 #include "client/events/Controller.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
+#include "client/mall/MallRecuitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
+#include "client/mall/TheRecruitmentOfGainView.h"
 
 namespace client {
 
@@ -23,11 +25,15 @@ class MallController : public Controller {
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
+  void showRecuitView();
+  void recruit(const RecruitHeroes& ask);
   void showVipInfoView();
   void receiveGift();
 
   MallView market_;
   MallPopupView popup_;
+  MallRecuitView tavern_;
+  TheRecruitmentOfGainView recruited_;
   MallVipView vip_;
   int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };

@@ -1,8 +1,35 @@
 #include "client/mall/MallProxy.h"
 
+#include "client/events/HomeEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
+namespace {
+
+constexpr int ordersForDraw = 5;
+constexpr std::int64_t thirdWayOpenFor = 86'400'000;
+
+// What a draw leaves of the way by which it was made.
+void useWay(const TavernRecord& way, const Json& sent) {
+  constexpr int third = 3;  // its place
+  if (!sent.is_object()) return;
+  if (way.type == 2) {
+    DataManager::setTavernOpen(third, false);
+    DataManager::setTavernCloseTime(third, 0);
+  }
+  DataManager::updateTavernDrawData(sent);
+  // The orders go first, if there are enough of them.
+  if (way.type == 0 && DataManager::getToolNum(KnownItem::recruitOrder) >= ordersForDraw)
+    DataManager::removeToolListAfterMerge(KnownItem::recruitOrder, ordersForDraw);
+  if (!way.open) return;
+  const std::int64_t now = DataManager::getServerSystemTimeNow();
+  const auto& ways = DataManager::getTavernData();
+  if (ways.size() >= third && ways[third - 1].closeTime.value_or(0) <= now)
+    DataManager::setTavernCloseTime(third, now + thirdWayOpenFor);
+  DataManager::setTavernOpen(third, false);  // from here on only the time counts
+}
+
+}  // namespace
 
 MallProxy::MallProxy() {
   serve(Requests::MallProxy_getMallList, &MallProxy::getMallList, &MallProxy::getMallListRq);
@@ -16,6 +43,7 @@ MallProxy::MallProxy() {
           if (shop.now) DataManager::saveServerSystemTimeAtStart(*shop.now);
           return TokenShopShown{reply.rc, shop};
         });
+  serve(Requests::MallProxy_getRecuit, &MallProxy::getRecuit, &MallProxy::getRecuitRq);
   serve(Requests::MallProxy_exchangeOffer, &MallProxy::exchangeOffer, &MallProxy::exchangeOfferRq);
 }
 
@@ -33,6 +61,24 @@ bool MallProxy::getMallListRq(const ServerMessage& reply) {
     DataManager::saveGoodList(goods);
   }
   return reply.succeeded();
+}
+
+int MallProxy::getRecuit(const RecruitHeroes& ask) {
+  recruiting_ = ask;
+  return NetReqAct("Tavern.draw", writeRecord(ask));
+}
+std::optional<HeroesRecruited> MallProxy::getRecuitRq(const ServerMessage& reply) {
+  if (!reply.succeeded()) return std::nullopt;
+  auto answer = readRecord<HeroesRecruited>(reply.dt);
+  answer.asked = recruiting_;
+  answer.canUpStar = DataManager::checkCanUpStar(answer.heroes);
+  DataManager::applyDrop({.heroes = answer.heroes});
+  useWay(answer.kind, engine::json::at(reply.dt, "ti"));
+  if (answer.asked.kind == 1 && answer.asked.times == 1) {
+    DataManager::clearNotification("201");
+    dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  }
+  return answer;
 }
 
 int MallProxy::exchangeOffer(const ExchangeOffer& ask) {

@@ -13,9 +13,12 @@ class MallProxy : public Proxy {
  private:
   int getMallList(const NoData&);
   bool getMallListRq(const ServerMessage& reply);
+  int getRecuit(const RecruitHeroes& ask);
+  std::optional<HeroesRecruited> getRecuitRq(const ServerMessage& reply);
   int exchangeOffer(const ExchangeOffer& ask);
   int exchangeOfferRq(const ServerMessage& reply);
 
+  RecruitHeroes recruiting_;
   std::int64_t tokens_ = 0;  // what the offer under way costs in shop tokens
 };
 

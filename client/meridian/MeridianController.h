@@ -5,7 +5,6 @@
 #include "client/meridian/MeridianView.h"
 #include "client/meridian/RemindView.h"
 #include "client/meridian/SunStoneView.h"
-#include "client/net/Proxy.h"
 
 namespace client {
 
@@ -25,15 +24,6 @@ class MeridianController : public Controller {
   SunStoneView stone_;
   RemindView remind_;
   bool loaded_ = false;  // the nodes of the one who plays now
-};
-
-class MeridianProxy : public Proxy {
- public:
-  MeridianProxy();
-
- private:
-  int enter(const NoData&);
-  bool enterRq(const ServerMessage& reply);
 };
 
 }  // namespace client

@@ -59,6 +59,8 @@ constexpr Row ErrorMap[] = {
     {"Chat.sendMessageRq", 2009, "世界聊天需要vip等级1开放"},
     {"Battle.fightRq", 2001, "现在不能出战"},
     {"Battle.fightRq", 2002, "找不到这位对手"},
+    {"Expedition.changePosRq", 2001, "该武将已阵亡，不可上阵"},
+    {"Expedition.changePosRq", 2002, "已有相同武将在阵上"},
     {"Contest.regRq", 2001, "现在不是报名时间"},
     {"Contest.regRq", 2002, "还在休整中，请稍候"},
     {"Contest.regRq", 2003, "你已经占有席位"},

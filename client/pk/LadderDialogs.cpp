@@ -56,13 +56,17 @@ void PkRewardListView::update() {
     label->setPosition(at);
     content.addChild(label, 1);
   };
-  write(fmt::format("第{}名", rank), {205, 862}, Align::center, brown);
+  write(fmt::format("第{}名", rank), {205, 862}, Align::center, white);
   content.put<Sprite>({110, 828}, 1, "UICommon/rep_1.png");
   write(std::to_string(prestige), {132, 828}, Align::left, brown);
   content.put<Sprite>({240, 828}, 1, "UICommon/icon_gold_30_30.png");
   write(std::to_string(ingots), {262, 828}, Align::left, brown);
-  const int best = DataManager::getUserPKBestRank();
-  if (best > 0) write(fmt::format("历史最高：第{}名", best), {205, 796}, Align::center, brown);
+  if (const int best = DataManager::getUserPKBestRank(); best > 0) {
+    write("历史最高", {196, 796}, Align::right, brown);
+    content
+        .put<BitmapLabel>({206, 797}, 1, std::to_string(best), "res/fnt/FADH36.fnt", Align::left)
+        ->setScale(0.7F);
+  }
   area->showStart();
   panel().setChild("table", area);
 }

@@ -20,6 +20,21 @@ constexpr std::array slots{std::pair(EquipSlot::weapon, "weapon"),
                            std::pair(EquipSlot::armour, "armour"),
                            std::pair(EquipSlot::mount, "mount")};
 
+constexpr float cardScale = 0.85F, iconScale = 0.8F;
+
+// It gives way under the finger.
+void onTap(const std::shared_ptr<Node>& thing, std::function<void()> tapped) {
+  const float rest = thing->scale().x;
+  thing->setTouch(
+      {.swallows = false,
+       .handle = [thing = thing.get(), rest, tapped = std::move(tapped)](const Touch& touch) {
+         const bool held = touch.phase == TouchPhase::began || touch.phase == TouchPhase::moved;
+         thing->setScale(held ? 0.94F * rest : rest);
+         if (touch.isTap()) tapped();
+         return true;
+       }});
+}
+
 void addFriend(const WireId& player) {
   if (DataManager::getUserLevel() <= std::ssize(DataManager::getFriendList()))
     return Tips("好友已达到上限，无法继续添加");
@@ -63,12 +78,9 @@ void PlayerEmbattleView::showHeads() {
     if (hero.pos < 1 || hero.pos > places) continue;
     const auto icon = heads->put<ToolIcon>(
         panel().node("head_" + std::to_string(hero.pos)).position(), 0, viewOf(hero));
-    icon->setScale(0.8F);
+    icon->setScale(iconScale);
     icon->setLevel(hero.level);
-    icon->setTouch({.swallows = false, .handle = [this, hero](const Touch& touch) {
-                      if (touch.isTap()) showHero(hero);
-                      return true;
-                    }});
+    onTap(icon, [this, hero] { showHero(hero); });
   }
   panel().setChild("heads", heads, 2);
 }
@@ -81,19 +93,15 @@ void PlayerEmbattleView::showHero(const HeroRecord& hero) {
 
   const auto card = std::make_shared<GameCard>(viewOf(hero));
   card->setPosition(p.node("card").position());
-  card->setScale(0.8F);
+  card->setScale(cardScale);
   card->showHeroCall();
   card->showHeroLevel();
   card->showSpecialStar();
   card->showVerticalName();
-  card->setTouch(
-      {.swallows = false, .handle = [hero](const Touch& touch) {
-         if (touch.isTap())
-           dispatchEvent(
-               Events::Hero_Controller_HeroInfoView_Show,
-               {.other = hero, .from = ShowHeroInfo::From::otherPlayer, .greyGrowth = true});
-         return true;
-       }});
+  onTap(card, [hero] {
+    dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                  {.other = hero, .from = ShowHeroInfo::From::otherPlayer, .greyGrowth = true});
+  });
   p.setChild("hero", card, 2);
 
   const auto worn = std::make_shared<Node>();
@@ -103,14 +111,12 @@ void PlayerEmbattleView::showHero(const HeroRecord& hero) {
       if (one.userHeroId == hero.userHeroId && one.row().equType == slot) piece = &one;
     if (!piece) continue;
     const auto icon = worn->put<ToolIcon>(p.node(frame).position(), 0, viewOf(*piece));
-    icon->setScale(0.8F);
+    icon->setScale(iconScale);
     icon->setStar(piece->row().equipStar);
-    icon->setTouch({.swallows = false, .handle = [piece = *piece](const Touch& touch) {
-                      if (touch.isTap())
-                        dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
-                                      {.other = piece, .from = ShowEquipment::From::otherPlayer});
-                      return true;
-                    }});
+    onTap(icon, [piece = *piece] {
+      dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
+                    {.other = piece, .from = ShowEquipment::From::otherPlayer});
+    });
   }
   p.setChild("worn", worn, 2);
 }

@@ -4,9 +4,11 @@
 
 #include <algorithm>
 
+#include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
+#include "client/core/Sound.h"
 #include "client/core/Utils.h"
 #include "client/events/StonefusionEvents.h"
 #include "client/events/WarnEvents.h"
@@ -18,7 +20,7 @@ namespace client {
 namespace {
 
 constexpr int steps = 5;
-constexpr int flames = 30;  // the effect round an open step
+constexpr int flames = 30, sparks = 11;  // the effects round an open step, and of a prayer
 constexpr int perRow = 7;
 constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
 constexpr float iconScale = 0.68F;
@@ -51,14 +53,17 @@ void GemAltarView::initUI() {
   }
   panel().button("break_btn").onTap([this] { breakThrough(); });
   panel().button("pick_all_btn").onTap([this] { takeAll(); });
-  panel().button("record_btn").onTap(
-      [this] { dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_); });
-  panel().button("helper_btn").onTap(
-      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show); });
+  panel().button("record_btn").onTap([this] {
+    dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_);
+  });
+  panel().button("helper_btn").onTap([] {
+    dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show);
+  });
   panel().button("law_btn").onTap(
       [] { dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show); });
-  panel().button("fusion_btn").onTap(
-      [] { openFeature(Events::Stonefusion_Controller_StonefusionView_Show); });
+  panel().button("fusion_btn").onTap([] {
+    openFeature(Events::Stonefusion_Controller_StonefusionView_Show);
+  });
   panel().every(1, [this] { showMoney(); });
 }
 
@@ -110,10 +115,22 @@ void GemAltarView::prayed(int step, const Prayed& answer) {
   if (answer.pills == Prayed::kept) {
     gems_.push_back({answer.gem, answer.stamp});
     showGems();
+    springOut(step);
   } else {
     sold(answer);
   }
   showMoney();
+}
+
+// The latest gem comes out of the flame and finds its cell.
+void GemAltarView::springOut(int step) {
+  const Vec2 flame = panel().node(fmt::format("step_{}_btn", step)).position();
+  playBurst(panel(), {.effect = sparks, .at = flame, .covers = false});
+  playSoundEffect("bless");
+  const auto gem = panel().child("gems")->children().back();
+  const Vec2 home = gem->position();
+  gem->setPosition(flame);
+  gem->run(ease(Easing::sineOut, moveTo(0.3, home)));
 }
 
 void GemAltarView::sold(const Prayed& answer) {

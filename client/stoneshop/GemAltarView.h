@@ -30,6 +30,7 @@ class GemAltarView : public View {
   void setStep(int step, bool open);
   void showGems();
   void showMoney();
+  void springOut(int step);
   void sold(const Prayed& answer);
 
   std::vector<AltarGem> gems_;  // the oldest first; those beyond the last cell wait for one

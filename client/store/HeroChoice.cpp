@@ -114,7 +114,7 @@ std::vector<bool> checkCanUpStar(const std::vector<HeroRecord>& drawn) {
   for (const HeroRecord& hero : getHeroList()) known.insert(hero.systemHeroId);
   std::vector<bool> can;
   for (const HeroRecord& hero : drawn)
-    can.push_back(hero.star >= 4 && known.contains(hero.systemHeroId));
+    can.push_back(hero.heroStar() >= 4 && known.contains(hero.systemHeroId));
   return can;
 }
 

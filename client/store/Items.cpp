@@ -57,7 +57,6 @@ ItemView fragmentView(const ItemRef& ref, const StaticFragmentRecord& row) {
           .imgId = row.imgId,
           .color = row.color,
           .star = row.star,
-          .owned = DataManager::getFragmentNum(ref.id),
           .makes = row.mergeToolType,
           .need = row.mergeNeedNum,
           .universal = row.isUniversal(),
@@ -71,8 +70,7 @@ ItemView gemView(const ItemRef& ref, const StaticStoneRecord& row) {
           .description = row.description,
           .imgId = row.imgId,
           .color = row.color,
-          .star = row.level,
-          .owned = DataManager::getStoneNum(row.stoneId)};
+          .star = row.level};
 }
 ItemView toolView(const ItemRef& ref, const StaticToolRecord& row) {
   return {.ref = ref,
@@ -80,8 +78,7 @@ ItemView toolView(const ItemRef& ref, const StaticToolRecord& row) {
           .icon = row.icon(),
           .description = row.description,
           .imgId = row.imgId,
-          .color = row.color,
-          .owned = DataManager::getToolNum(ref.id)};
+          .color = row.color};
 }
 
 template <class Row, class View>
@@ -89,9 +86,8 @@ std::optional<ItemView> viewOf(const ItemRef& ref, const Row* row, const View& v
   return row ? std::optional(view(ref, *row)) : std::nullopt;
 }
 
-}  // namespace
-
-std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
+// What the tables say. Servers ask too, and they have no player of their own.
+std::optional<ItemView> known(const ItemRef& item) {
   using namespace StaticDataManager;
   for (const Fixed& look : fixed)
     if (look.type == item.type)
@@ -111,6 +107,29 @@ std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
     default:
       return viewOf(item, getToolById(item.id), toolView);
   }
+}
+
+int owned(const ItemRef& item) {
+  switch (item.type) {
+    case ItemType::hero:
+    case ItemType::equipment:
+      return 0;
+    case ItemType::fragment:
+      return DataManager::getFragmentNum(item.id);
+    case ItemType::gem:
+      return DataManager::getStoneNum(GemId(item.id));
+    default:
+      return DataManager::getToolNum(item.id);
+  }
+}
+
+}  // namespace
+
+std::optional<ItemView> getToolsInfoByToolTypeAndId(const ItemRef& item) {
+  auto view = known(item);
+  const bool isMoney = std::ranges::find(fixed, item.type, &Fixed::type) != std::end(fixed);
+  if (view && !isMoney) view->owned = owned(item);
+  return view;
 }
 
 ItemView viewOf(const HeroRecord& hero) {
@@ -134,7 +153,7 @@ std::string getToolName(const ItemRef& item) {
     case ItemType::equipmentBag:
       return "装备背包";
     default: {
-      const auto view = getToolsInfoByToolTypeAndId(item);
+      const auto view = known(item);
       return view ? view->name : "";
     }
   }

@@ -2,7 +2,6 @@
 
 #include "client/events/Controller.h"
 #include "client/events/UpgradeStarRequests.h"
-#include "client/net/Proxy.h"
 #include "client/upgradestar/UpgradeStarView.h"
 
 namespace client {
@@ -19,11 +18,6 @@ class UpgradeStarController : public Controller {
   void used(const RaiseStar& ask);
 
   UpgradeStarView view_;
-};
-
-class UpgradeStarProxy : public Proxy {
- public:
-  UpgradeStarProxy();
 };
 
 }  // namespace client

@@ -1,73 +1,8 @@
-#include "client/components/Toast.h"
-#include "client/events/HeroEvents.h"
-#include "client/events/ShowReward.h"
-#include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/events/Facade.h"
 #include "client/upgradestar/UpgradeStarController.h"
+#include "client/upgradestar/UpgradeStarProxy.h"
 
 namespace client {
-
-void UpgradeStarController::initListeners() {
-  addEventListener(Events::UpgradeStar_Controller_UpgradeStarView_Show,
-                   &UpgradeStarController::show);
-  addEventListener(Events::UpgradeStar_Controller_UpgradeStarView_Swallow,
-                   &UpgradeStarController::swallow);
-  addEventListener(Events::UpgradeStar_Controller_UpgradeStarView_BreakHero,
-                   &UpgradeStarController::breakThrough);
-  refreshes(Events::Data_Ready, view_, &UpgradeStarView::renew);
-}
-
-void UpgradeStarController::show(const WireId& hero) {
-  if (DataManager::getFightHerosCount() == 0) return Tips("没有上阵英雄");
-  view_.Show();
-  view_.update(hero);
-}
-
-void UpgradeStarController::swallow(const RaiseStar& ask) {
-  const auto done = [this, ask](const std::optional<StarRaised>& answer) {
-    if (!answer) return;
-    Tips("恭喜吞噬成功");
-    used(ask);
-  };
-  if (ask.heroes.empty()) {
-    sendReq(Requests::UpgradeStarProxy_swallowFragment, {ask.hero, ask.fragments}, done);
-  } else {
-    sendReq(Requests::UpgradeStarProxy_swallowHero, {ask.hero, ask.heroes}, done);
-  }
-}
-
-void UpgradeStarController::breakThrough(const RaiseStar& ask) {
-  sendReq(Requests::UpgradeStarProxy_breakHero, {ask.hero, ask.heroes},
-          [this, ask](const std::optional<StarRaised>& answer) {
-            if (!answer) return;
-            used(ask);
-            dispatchEvent(Events::Hero_Controller_UpdateHeroEmbattleCenter);
-          });
-}
-
-// What was used up leaves the store, and whoever shows heroes is told.
-void UpgradeStarController::used(const RaiseStar& ask) {
-  for (const WireId& hero : ask.heroes) DataManager::RemoveHeroById(hero);
-  for (const int stack : ask.fragments) DataManager::removeFragment(stack);
-  if (view_.isShow()) view_.update(ask.hero);
-  dispatchEvent(Events::Hero_Controller_HeroListRefresh);
-}
-
-UpgradeStarProxy::UpgradeStarProxy() {
-  const auto raised = [](const ServerMessage& reply) -> std::optional<StarRaised> {
-    if (!reply.succeeded()) return std::nullopt;
-    auto answer = readRecord<StarRaised>(reply.dt);
-    DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "bo"));
-    if (answer.back) {
-      DataManager::applyDrop(*answer.back);
-      showReward(*answer.back);
-    }
-    return answer;
-  };
-  serve(Requests::UpgradeStarProxy_swallowHero, "Hero.eatHero", raised);
-  serve(Requests::UpgradeStarProxy_swallowFragment, "Hero.eatFragment", raised);
-  serve(Requests::UpgradeStarProxy_breakHero, "Hero.heroBreak", raised);
-}
 
 void UpgradeStarModule(Facade& facade) {
   facade.provide<UpgradeStarController, UpgradeStarProxy>("UpgradeStar");

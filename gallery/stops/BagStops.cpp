@@ -1,4 +1,8 @@
+#include <optional>
+#include <tuple>
+
 #include "client/events/BagEvents.h"
+#include "client/events/StonefusionEvents.h"
 #include "client/store/PlayerState.h"
 #include "gallery/Stops.h"
 
@@ -12,7 +16,7 @@ Drop someOfAll(int most) {
   Drop drop;
   const auto& state = DataManager::getEquipmentList();
   drop.heroes = {DataManager::getHeroList().front()};
-  drop.tools = {{ItemType::material, 100006, 12}, {ItemType::fragment, 50051, 30}};
+  drop.tools = {{ItemType::material, 100006, 12}, {ItemType::fragment, 52031, 98765432}};
   drop.pieces = {state.front()};
   drop.gems = {{GemId(11003), 2}};
   drop.copper = 1234567;
@@ -23,10 +27,40 @@ Drop someOfAll(int most) {
   return drop;
 }
 
+// What the player has in his bags for some stops.
+void hisOwn(PlayerState& /*player*/) {}
+void nothing(PlayerState& player) {
+  player.bag = {};
+  player.equipment.clear();
+}
+
+// The largest numbers on the longest names.
+void muchOfAll(PlayerState& player) {
+  player.bag = {};
+  player.equipment.resize(5);
+  for (const auto& row : StaticDataManager::tables().tools.rows())
+    player.bag.tools[row.toolId.value] = 98'765'432;
+  for (const auto& row : StaticDataManager::tables().fragments.rows())
+    if (row.name.size() >= 18) player.bag.fragments[row.fragmentId] = 98'765'432;
+  for (const auto& row : StaticDataManager::tables().stones.rows())
+    player.bag.gems[row.stoneId] = 98'765'432;
+}
+
 }  // namespace
 
 void BagStops(Stops& tour) {
   const auto bag = open(Events::Bag_Controller_BagView_Show);
+  using Bags = std::pair<BagState, std::vector<EquipmentRecord>>;
+  const auto bagWith =
+      [bag, own = std::make_shared<std::optional<Bags>>()](void (*change)(PlayerState&)) {
+        return [=] {
+          PlayerState& player = DataManager::current();
+          if (!*own) *own = Bags{player.bag, player.equipment};
+          std::tie(player.bag, player.equipment) = **own;
+          change(player);
+          bag();
+        };
+      };
   const auto thing = [](ItemType type, int id) {
     return open(Events::Bag_Controller_StuffInfoView_Show, ItemRef{type, id, 1});
   };
@@ -36,7 +70,24 @@ void BagStops(Stops& tour) {
         [] { dispatchEvent(Events::Bag_Controller_BagView_OpenBox, someOfAll(6)); }, "reward_many"},
        {"OpenBoxView", ViewType::dialog,
         [] { dispatchEvent(Events::Bag_Controller_BagView_OpenBox, someOfAll(3)); }, "reward_few"},
-       {"BagView", ViewType::panel, bag, "bag_equipment"},
+       {"BagView", ViewType::panel, bagWith(nothing), "bag_empty"},
+       {"BagView", ViewType::panel, bag, "bag_without_gems", "togglebar4"},
+       {"BagSellView", ViewType::panel, open(Events::Bag_Controller_BagSellView_Show),
+        "no_pieces_to_sell"},
+       {"StoneSellView", ViewType::panel, open(Events::Bag_Controller_StoneSellView_Show),
+        "no_gems_to_sell"},
+       {"FusionPopupView", ViewType::dialog,
+        open(Events::Stonefusion_Controller_StonefusionView_Show), "no_gems_to_fuse", "add_1_btn"},
+       {"BagView", ViewType::panel, bagWith(muchOfAll), "room_for_pieces"},
+       {"BagView", ViewType::panel, bag, "much_of_items", "togglebar2"},
+       {"BagView", ViewType::panel, bag, "much_of_gems", "togglebar4"},
+       {"BagView", ViewType::panel, bag, "much_of_fragments", "togglebar5"},
+       {"StoneSellView",
+        ViewType::panel,
+        open(Events::Bag_Controller_StoneSellView_Show),
+        "much_of_gems_to_sell",
+        {"cell 1"}},
+       {"BagView", ViewType::panel, bagWith(hisOwn), "bag_equipment"},
        {"BagView", ViewType::panel, bag, "bag_items", "togglebar2"},
        {"BagView", ViewType::panel, bag, "bag_materials", "togglebar3"},
        {"BagView", ViewType::panel, bag, "bag_gems", "togglebar4"},

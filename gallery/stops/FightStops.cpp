@@ -68,7 +68,6 @@ void FightStops(Stops& tour) {
                          .taps = {"fight_btn", "sure_btn"},
                          .ticks = doorsAndOpening});
   show("fight_resources", fightInDungeon);
-  show("fight_expedition", ask(FightKind::expeditionFight));
 }
 
 }  // namespace gallery

@@ -32,6 +32,7 @@ void GemStops(Stops& tour) {
         altar,
         "altar_after_prayers",
         {"step_1_btn", "step_1_btn", "step_1_btn", "step_1_btn", "step_1_btn"}},
+       {"StoneShopView", ViewType::panel, altar, "altar_brings_a_gem", "step_1_btn", 5, 0},
        {"StoneShopView", ViewType::panel, altar, "altar_full", "", 25, 0, busy},
        {"StoneShopHelperView", ViewType::dialog, altar, "", {"helper_btn", "icon_2_btn"}},
        {"StoneShopLawView", ViewType::dialog, altar, "", {"law_btn"}},

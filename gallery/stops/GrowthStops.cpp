@@ -42,7 +42,7 @@ void GrowthStops(Stops& tour) {
            8,
            6},
           {"HeroUpgradeView", ViewType::dialog,
-           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(504))},
+           open(Events::Hero_Controller_HeroUpgradeView_Show, WireId(502))},
           {"HeroUpgradeView", ViewType::dialog, heroAtTheTop, "hero_at_the_top"},
           {"HeroNodeInfoView",
            ViewType::dialog,

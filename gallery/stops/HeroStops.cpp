@@ -1,4 +1,5 @@
 #include "client/events/HeroEvents.h"
+#include "client/home/HeroListShowView.h"
 #include "client/store/PlayerState.h"
 #include "gallery/Stops.h"
 
@@ -86,6 +87,11 @@ void HeroStops(Stops& tour) {
                            {.hero = WireId(500), .slot = EquipSlot::weapon});
            },
            "formation_pieces"},
+          {"HeroListShowView", ViewType::dialog,
+           [showcase = std::make_shared<HeroListShowView>()] {
+             showcase->Show();
+             showcase->update();
+           }},
           formationOf(0, "formation_empty"),
           formationOf(1, "formation_of_one"),
           formationOf(6, "formation_of_six"),

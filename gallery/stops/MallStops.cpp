@@ -1,10 +1,40 @@
 #include "client/events/MallEvents.h"
 #include "client/events/PkEvents.h"
+#include "client/mall/TheRecruitmentOfGainView.h"
+#include "client/store/PlayerState.h"
 #include "gallery/Stops.h"
 
 namespace gallery {
 
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+namespace {
+
+// With a VIP level, and with the third way to recruit open or not.
+std::function<void()> openTavern(int vip, bool third) {
+  return [=] {
+    constexpr std::int64_t someHours = 80'000'000;
+    const std::int64_t now = DataManager::getServerSystemTimeNow();
+    DataManager::saveVipLevel(vip);
+    DataManager::setTavernCloseTime(3, third ? now + someHours : 0);
+    dispatchEvent(Events::Mall_Controller_MallRecuitView_Show);
+  };
+}
+
+// Ten heroes, two of them with five stars.
+HeroesRecruited ten() {
+  HeroesRecruited recruited{.kind = {.open = true}, .asked = {1, 10}};
+  for (const char* name :
+       {"程咬金", "庖丁", "班超", "荆轲", "愚公", "毛遂", "花木兰", "纪昌", "赵括", "漂母"}) {
+    const auto& rows = StaticDataManager::tables().heroes.rows();
+    HeroRecord& hero = recruited.heroes.emplace_back();
+    hero.systemHeroId = std::ranges::find(rows, name, &StaticHeroRecord::heroName)->systemHeroId;
+    recruited.canUpStar.push_back(hero.heroStar() == 4);
+  }
+  return recruited;
+}
+
+}  // namespace
 
 void MallStops(Stops& tour) {
   tour.inTown.insert(
@@ -16,6 +46,27 @@ void MallStops(Stops& tour) {
         open(Events::Mall_Controller_MallPopupView_Show, 112),
         "buy_for_copper",
         {"plus_ten_btn"}},
+       {"MallRecuitView", ViewType::panel, openTavern(10, false), "tavern_closed"},
+       {"MallRecuitView", ViewType::panel, openTavern(10, true), "tavern_open"},
+       {"MallRecuitView", ViewType::panel, openTavern(7, true)},
+       {.view = "TheRecruitmentOfGainView",
+        .type = ViewType::dialog,
+        .open = open(Events::Mall_Controller_MallProxy_Recuit, 1, 1),
+        .picture = "recruit_one",
+        .ticks = 4,
+        .film = 8,
+        .filmTicks = 9},
+       {.view = "TheRecruitmentOfGainView",
+        .type = ViewType::dialog,
+        .open =
+            [dialog = std::make_shared<TheRecruitmentOfGainView>()] {
+              dialog->Show();
+              dialog->update(ten());
+            },
+        .picture = "recruit_ten",
+        .ticks = 4,
+        .film = 32,
+        .filmTicks = 10},
        {"ExchangeView", ViewType::dialog, open(Events::Pk_Controller_ExchangeView_Show)}});
 }
 

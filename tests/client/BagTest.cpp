@@ -6,6 +6,8 @@
 #include "client/bag/BagView.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/BagEvents.h"
+#include "client/events/StoneShopEvents.h"
+#include "client/events/StonefusionEvents.h"
 #include "testserver/Makers.h"
 
 namespace client {
@@ -16,10 +18,13 @@ class BagTest : public ClientTest {
   BagTest() { enterTown(); }
   testserver::Player& player() { return server.player("@d1"); }
   UIPanel& bag() { return view("BagView", ViewType::panel)->panel(); }
+  void go(const Event<>& screen) {
+    dispatchEvent(screen);
+    ticks(25);
+  }
   void openBag(int tab) {
     if (view("OpenBoxView")) tap("close_btn");
-    dispatchEvent(Events::Bag_Controller_BagView_Show);
-    ticks(25);
+    go(Events::Bag_Controller_BagView_Show);
     if (tab == 1) return;
     tap(fmt::format("togglebar{}", tab));
     ticks(15);
@@ -53,9 +58,86 @@ TEST_F(BagTest, AChestOpensOnTheWayFromTheTown) {
   EXPECT_EQ(DataManager::getToolNum(chest.row->toolId.value), chest.num - 1);
   EXPECT_EQ(DataManager::getUserInfoSilver(), copper + 3000);
   expectSameAsServer();
-  tap("cell 1");  // money tells nothing more
+  EXPECT_FALSE(view("ToolInfoView"));  // the button's tap is not the cell's
+  tap("cell 1");                       // money tells nothing more
   ticks(15);
   EXPECT_FALSE(view("StuffInfoView"));
+}
+
+TEST_F(BagTest, EveryChestHoldsSomethingAndAsksForRoom) {
+  using Room = StaticToolRecord::Room;
+  for (const ToolRecord& chest : DataManager::getToolByType({ItemType::chest})) {
+    dispatchEvent(Events::Bag_Controller_BagProxy_OpenGiftBox, chest.row->toolId.value);
+    ticks(5);
+    ASSERT_TRUE(view("OpenBoxView")) << chest.row->name;
+    tap("close_btn");
+  }
+  expectSameAsServer();
+
+  player().user.equipBagLimit = static_cast<int>(player().equipment.size());
+  player().user.heroBagLimit = static_cast<int>(player().heroes.size());
+  pushAll();
+  for (const ToolRecord& chest : DataManager::getToolByType({ItemType::chest})) {
+    const std::size_t sent = link.sent.size();
+    dispatchEvent(Events::Bag_Controller_ToolInfoView_Show,
+                  {ItemType::chest, chest.row->toolId.value, 1});
+    ticks(20);
+    tap("use_btn");
+    ticks(20);
+    const Room room = chest.row->checkType;
+    EXPECT_EQ(link.sent.size() == sent, room != Room::any) << chest.row->name;
+    if (room != Room::any) {
+      const std::string said = view("ReminderWarnView")->panel().textOf("msg");
+      EXPECT_EQ(said.find("武将") != std::string::npos, room == Room::heroes) << said;
+      tap("close_btn");
+      ticks(10);
+    }
+    tap("close_btn");
+    ticks(10);
+  }
+}
+
+TEST_F(BagTest, RewardsStandInOrderAndOpenTheirOwnDialogs) {
+  const auto& rows = StaticDataManager::tables().fragments.rows();
+  const auto fragment = [&](auto is) {
+    return ItemRef{ItemType::fragment, std::ranges::find_if(rows, is)->fragmentId, 3};
+  };
+  Drop drop;
+  drop.copper = 20;
+  drop.gold = 10;
+  drop.exp = 99;  // is never shown
+  drop.gems = {{GemId(11003), 2}};
+  drop.pieces = {player().equipment.front()};
+  drop.tools = {{ItemType::material, 100006, 12},
+                {ItemType::chest, 999999, 1},  // nobody knows it
+                fragment([](const auto& row) { return row.isUniversal(); }),
+                fragment([](const auto& row) { return row.isOfHero() && !row.isUniversal(); }),
+                fragment([](const auto& row) { return !row.isOfHero() && !row.isUniversal(); })};
+  drop.heroes = {player().heroes.front()};
+  const char* dialogs[] = {"HeroInfoView",
+                           "StuffInfoView",
+                           "StuffInfoView",
+                           "HeroInfoView",
+                           "FragmentInfoView",
+                           "StuffInfoView",
+                           "StuffInfoView",
+                           "",
+                           ""};
+  int cell = 0;
+  for (const std::string dialog : dialogs) {
+    dispatchEvent(Events::Bag_Controller_BagView_OpenBox, drop);
+    ticks(20);
+    ScrollGridView& row = view("OpenBoxView")->panel().list();
+    EXPECT_EQ(row.count(), static_cast<int>(std::size(dialogs)));
+    if (++cell > 4) row.area().setOffset({-75.F * static_cast<float>(std::min(cell, 9) - 5), 0});
+    ticks(2);
+    tap(fmt::format("cell {}", cell));
+    ticks(20);
+    EXPECT_EQ(top()->name(), dialog.empty() ? "OpenBoxView" : dialog) << cell;
+    for (int open = dialog.empty() ? 1 : 2; open > 0; --open) top()->Close(), ticks(10);
+  }
+  dispatchEvent(Events::Bag_Controller_BagView_OpenBox, Drop{.exp = 5});
+  EXPECT_FALSE(view("OpenBoxView"));
 }
 
 // Whatever becomes of a request, both sides know the same afterwards.
@@ -77,7 +159,14 @@ TEST_F(BagTest, RefusalsPushesAndCutLinesLeaveBothSidesEqual) {
        },
        {"cell 1/merge_btn"}},
       {"Equipment.sell", [this] { openBag(1); }, {"sell_btn", "cell 1", "sell_btn"}},
-      {"Stone.sellStone", [this] { openBag(4); }, {"sell_btn", "cell 1", "cell 1", "sure_btn"}}};
+      {"Stone.sellStone", [this] { openBag(4); }, {"sell_btn", "cell 1", "cell 1", "sure_btn"}},
+      {"Gem.open", [this] { go(Events::StoneShop_Controller_StoneShopView_Show); }, {"step_1_btn"}},
+      {"Gem.getAllStone",
+       [this] { go(Events::StoneShop_Controller_StoneShopView_Show); },
+       {"step_1_btn", "pick_all_btn"}},
+      {"Stone.upgradeStone",
+       [this] { go(Events::Stonefusion_Controller_StonefusionView_Show); },
+       {"add_1_btn", "cell 2", "fusion_btn"}}};
   enum class Trouble { refused, pushesFirst, cut };
   for (const Deal& deal : deals)
     for (const Trouble trouble : {Trouble::refused, Trouble::pushesFirst, Trouble::cut}) {

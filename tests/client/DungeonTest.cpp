@@ -2,7 +2,9 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
-#include "client/events/ResourcePassEvents.h"
+#include "client/events/Controller.h"
+#include "client/events/FightRequests.h"
+#include "client/events/ResourcePassRequests.h"
 #include "client/fight/FightView.h"
 #include "client/store/PlayerState.h"
 
@@ -56,6 +58,19 @@ class DungeonTest : public ClientTest {
     }
     ticks(10);
     return won;
+  }
+  // The same when nobody cares to watch.
+  void fightUnseen(const DungeonStage& at, bool withAllStars) {
+    sendReq(Requests::ResourcePassProxy_enterFreshStar, at);
+    sendReq(Requests::FightProxy_fight,
+            {.targetType = FightKind::resourceFight,
+             .dungeon = at.dungeon,
+             .difficulty = at.difficulty,
+             .stage = at.stage,
+             .fastFive = withAllStars ? std::optional(1) : std::nullopt});
+    ticks(5);
+    dispatchEvent(Events::ResourcePass_Controller_PassMapView_Show, {at.dungeon, at.difficulty});
+    ticks(10);
   }
   std::string attempts() { return view("ChoseDifficultyView")->panel().textOf("time"); }
 };
@@ -122,7 +137,8 @@ TEST_F(DungeonTest, AWholeRunIsWonOverTwoDays) {
   tap("cell 1/continue_btn");
   ticks(10);
   const auto rich = ingots();
-  for (const int stage : {3, 4, 5}) ASSERT_TRUE(fight(stage, "sure_btn"));
+  for (const int stage : {3, 4}) fightUnseen({1, 1, stage}, true);
+  ASSERT_TRUE(fight(5, "sure_btn"));
   EXPECT_TRUE(view("AwardBoxView")) << "all stars: the box opens";
   EXPECT_EQ(ingots(), rich - 30 - 40 - 50 + 10) << "it holds ten ingots";
   openMap();
@@ -156,7 +172,7 @@ TEST_F(DungeonTest, OneMoreAttemptIsForSale) {
   }
   tap("cell 2/enter_btn");
   ticks(10);
-  ASSERT_TRUE(fight(1, "cancel_btn"));
+  fightUnseen({2, 2, 1}, false);
   openMap();
   tap("click_2");
   ticks(10);

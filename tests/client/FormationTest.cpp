@@ -114,6 +114,53 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   EXPECT_FALSE(server.player("@d1").heldPiece(weapon).userHeroId);
 }
 
+// The list stays open, and serves whoever is chosen beside it.
+TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  tapAt(FormationPlaces::placeOf(5) + Vec2{400, 10});
+  ticks(5);
+  const WireId one = at(1), other = at(5);
+  tap("leave_btn");
+  ticks(20);
+  EXPECT_EQ(at(1), one);
+  EXPECT_FALSE(at(5));
+  EXPECT_FALSE(DataManager::getHeroById(other)->isFighting());
+
+  tapAt(FormationPlaces::placeOf(5));  // it is free now
+  ticks(20);
+  server.moveClock(1);  // tells the client all anew
+  ticks(5);
+  tap("leave_btn");
+  EXPECT_EQ(toast(), "尚未选择下阵的武将");
+  tap("back_btn");
+  ticks(20);
+  EXPECT_EQ(DataManager::getFightHerosCount(), 5);
+  expectAllAgree();
+}
+
+// The player's level says how many may fight, and when one more may.
+TEST_F(FormationTest, AYoungPlayerLearnsWhenOneMoreMayFight) {
+  UserInfoRecord young = DataManager::getUserInfo();
+  young.level = 12;
+  link.push("User.pushUser", {{"uinfo", writeRecord(young)}});
+  ticks(2);
+  for (int place = 4; place <= 6; ++place) DataManager::setHeroPos(at(place), 0);
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+  ticks(5);
+  save("formation_young");
+  tapAt(FormationPlaces::placeOf(5));
+  EXPECT_EQ(toast(), "15级上阵人数增加至4");
+  DataManager::setHeroPos(at(3), 0);
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+  tapAt(FormationPlaces::placeOf(5));  // there is room for one: the list opens
+  ticks(20);
+  save("formation_young_list");
+  tap("back_btn");
+  ticks(20);
+  EXPECT_TRUE(view("HeroEmbattleView", ViewType::panel));
+}
+
 // Everything that the formation can do, by its own buttons. The server refuses each act first, and
 // then does it; with `loses` its answer gets lost together with the connection.
 class FormationRoadTest : public FormationTest, public testing::WithParamInterface<bool> {

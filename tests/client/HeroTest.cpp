@@ -55,6 +55,47 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
   EXPECT_TRUE(view("HeroInfoView")->isShow());
 }
 
+// The page is filled anew while it shows: nothing of the last hero stays.
+TEST_F(HeroTest, EachRequestShowsWhatHoldsThere) {
+  using From = ShowHeroInfo::From;
+  HeroRecord others = *DataManager::getHeroById(501);
+  others.userHeroId = {};
+  struct Case {
+    ShowHeroInfo request;
+    bool values, growth, works, source;
+  };
+  const std::vector<Case> cases{
+      {{.hero = 500}, true, true, true, false},
+      {{.hero = 506, .from = From::preview, .greyGrowth = true}, false, true, false, false},
+      {{.row = HeroRowId(1044), .from = From::preview, .onlyInfo = true},
+       false,
+       false,
+       true,
+       false},
+      {{.row = HeroRowId(1500), .from = From::handbook, .onlyInfo = true, .source = true},
+       true,
+       false,
+       true,
+       true},
+      {{.other = others, .from = From::otherPlayer}, true, true, false, false},
+      {{.hero = 500}, true, true, true, false}};
+  for (std::size_t i = 0; i < cases.size(); ++i) {
+    SCOPED_TRACE(i);
+    const Case& one = cases[i];
+    dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, one.request);
+    UIPanel& page = opened("HeroInfoView", ViewType::dialog);
+    EXPECT_EQ(page.node("property_btn").visible(), one.values);
+    EXPECT_EQ(page.node("attack").visible(), one.values);
+    EXPECT_EQ(page.child("growth")->visible(), one.growth);
+    EXPECT_EQ(page.child("extras")->child("source_btn") != nullptr, one.source);
+    if (!one.growth) continue;
+    tapAt({360, 100});  // may he gain a level?
+    ticks(20);
+    EXPECT_EQ(top()->name(), one.works ? "HeroUpdataView" : "HeroInfoView");
+    if (one.works) top()->Close();
+  }
+}
+
 TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 706});
   opened("EquipInfoView", ViewType::dialog);

@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
+#include "client/home/HeroListShowView.h"
 #include "client/home/HomeView.h"
 #include "client/home/Town.h"
 
@@ -35,6 +36,30 @@ TEST_F(HomeTest, ATapOnTheHeaderOpensNoHouse) {
     EXPECT_EQ(view("HomeView", ViewType::panel), &home) << x;
     EXPECT_EQ(toast(), "") << x;
   }
+}
+
+TEST_F(HomeTest, TheShowcaseTurnsByItselfAndLeadsToTheFormation) {
+  enterTown();
+  HeroListShowView showcase;
+  showcase.Show();
+  showcase.update();
+  const auto shown = [&] {
+    return static_cast<const HeroTake&>(*showcase.panel().child("hero")).data().heroId;
+  };
+  const auto at = [](int place) { return DataManager::getHeroByBattlePos(place)->row().heroId; };
+  EXPECT_EQ(shown(), at(1));
+  ticks(5 * 30 + 25);
+  EXPECT_EQ(shown(), at(2));
+  drag({250, 240}, {60, 0});
+  ticks(20);
+  EXPECT_EQ(shown(), at(3));
+  drag({250, 240}, {-60, 0});
+  EXPECT_EQ(shown(), at(3));
+  tapAt({250, 240});
+  ticks(25);
+  EXPECT_FALSE(showcase.isShow());
+  EXPECT_TRUE(view("HeroEmbattleView", ViewType::panel));
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 3);
 }
 
 TEST_F(HomeTest, HousesOpenWithTheLevelOfWhoeverIsInTown) {

@@ -148,7 +148,7 @@ TEST_F(FightActsTest, EveryKindIsDecided) {
   const std::map<FightKind, Json> against{{FightKind::pkFight, "900001"},
                                           {FightKind::PKRankFight, opponent}};
   for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight, FightKind::roomFight,
-                               FightKind::treasuryFight, FightKind::expeditionFight}) {
+                               FightKind::treasuryFight}) {
     const auto other = against.find(kind);
     EXPECT_EQ(
         fight(asked({}, {{"tp", kind}, {"pa", other == against.end() ? "nil" : other->second}})),

@@ -58,7 +58,7 @@ TEST_F(LadderTest, EachBoardHasItsOwnOrder) {
   EXPECT_EQ(board(level).front().userName, one.name);
   EXPECT_EQ(board(vip).front().userName, other.name);
   EXPECT_NE(board(hero).front().heroName, "");
-  EXPECT_EQ(board(athletics).size(), server.neighbours().size() + 2);
+  EXPECT_EQ(board(athletics).size(), 100U) << "more stand on the ladder";
   EXPECT_NE(board(story).front().level, board(elite).front().level);
 }
 

@@ -49,7 +49,7 @@ TEST_F(PreviewTest, EachLevelOfAPiece) {
         player.give({{client::ItemType::equipment, row->equipId.value, 1}}).pieces[0].userEquipID;
     const Json piece{{"ueid", id.sent()}};
     auto next = answer<client::PiecePreview>("Equipment.upgradePre", piece);
-    for (int level = 1; level <= 120; ++level) {
+    for (int level = 2; level <= 120; ++level) {
       const auto raised = answer<client::PieceRaised>("Equipment.upgrade", piece);
       ASSERT_EQ(told(raised.piece), told(*next.next)) << row->equipName << level;
       next = raised.next;

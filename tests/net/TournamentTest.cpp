@@ -118,5 +118,31 @@ TEST_F(TournamentTest, WhoeverIsNotAmongTheBestMayBetOnOneOfFour) {
   EXPECT_THAT(prizesOf(one), testing::ElementsAre(testing::HasSubstr("押中冠军")));
 }
 
+TEST_F(TournamentTest, ReportsOutliveTheServer) {
+  const auto folder = std::filesystem::temp_directory_path() / "inkstone-tournament-test";
+  std::filesystem::remove_all(folder);
+  server.keepIn(folder);
+  moveTo(12, 10);
+  ask(one, "Contest.enter");
+  ask(one, "Contest.reg");
+  moveTo(12, 31);
+  ask(one, "Contest.getReport", {{"tp", 1}});
+  ASSERT_FALSE(fightsOf(one).empty());
+  const Json seen = fightsOf(one).back();
+
+  TestServer later{clock};
+  later.keepIn(folder);
+  later.moveClock(server.now() - later.now());
+  later.receive(
+      one.client,
+      {{"act", "User.login"},
+       {"dt", {{"uid", one.name}, {"sid", "d1"}, {"tk", TestServer::tokenOf(one.name)}}}});
+  fightsOf(one).clear();
+  later.receive(one.client, {{"act", "Contest.getReport"}, {"dt", {{"tp", 1}}}});
+  ASSERT_EQ(fightsOf(one).size(), 1U);
+  EXPECT_TRUE(fightsOf(one).front() == seen);
+  std::filesystem::remove_all(folder);
+}
+
 }  // namespace
 }  // namespace testserver

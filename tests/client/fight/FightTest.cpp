@@ -253,8 +253,7 @@ TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
   for (const auto& [order, wave] : stage->forces)
     campaign.targets.emplace_back(wave->forcesId.value);
   std::vector<FightInfo> fights{campaign};
-  for (const FightKind kind :
-       {FightKind::pkFight, FightKind::PKRankFight, FightKind::expeditionFight})
+  for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight})
     fights.push_back({.targetType = kind, .targets = {WireId(900001)}, .jumps = 1, .exId = 1});
   const auto fightAll = [&] {
     for (FightInfo& fight : fights) {

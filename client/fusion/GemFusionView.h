@@ -1,7 +1,7 @@
 #pragma once
 
-#include "client/events/FusionRequests.h"
 #include "client/layer/View.h"
+#include "client/tables/Ids.h"
 
 namespace client {
 
@@ -23,21 +23,5 @@ class GemFusionView : public View {
 
   GemId gem_;
 };
-
-// The gems of which the fusion takes four.
-class GemPickerView : public View {
- public:
-  GemPickerView();
-  void update();
-
- protected:
-  void initUI() override;
-
- private:
-  void choose(GemId gem);
-};
-
-// Why so many gems of a kind cannot be fused; null when they can.
-const char* whyNotFused(const StaticStoneRecord& gem);
 
 }  // namespace client

@@ -1,0 +1,116 @@
+#include "client/mall/MallRecuitView.h"
+
+#include <algorithm>
+
+#include "client/components/OpenFeature.h"
+#include "client/components/Toast.h"
+#include "client/core/Utils.h"
+#include "client/events/MallEvents.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/WarnEvents.h"
+#include "client/store/PlayerState.h"
+
+namespace client {
+namespace {
+
+constexpr int thirdWayVip = 10;
+
+// On the button itself, behind its words: it moves with it.
+void addPrice(GameButton& button, int ingots) {
+  const auto price = CreateStrokeLabel(std::to_string(ingots), {.size = 15, .align = Align::right});
+  price->setPosition({39, 1});
+  button.addChild(price, 2);
+  button.put<Sprite>({52, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.75F);
+}
+
+void recruit(const RecruitHeroes& ask) {
+  if (DataManager::isReachHeroBagLimit())
+    return dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
+  dispatchEvent(Events::Mall_Controller_MallProxy_Recuit, ask);
+}
+
+const TavernRecord* find(int kind) {
+  const auto& ways = DataManager::getTavernData();
+  const auto found = std::ranges::find(ways, kind, &TavernRecord::type);
+  return found == ways.end() ? nullptr : &*found;
+}
+
+// Whole seconds: when less than one is left, the time has come.
+std::string timeUntil(std::int64_t serverMs) {
+  const std::int64_t left = serverMs - DataManager::getServerSystemTimeNow();
+  return left < 1000 ? "" : formatTime(left / 1000);
+}
+
+}  // namespace
+
+MallRecuitView::MallRecuitView() : View("MallRecuitView", "mall.MallRecuitUI", ViewType::panel) {}
+
+void MallRecuitView::initUI() {
+  UIPanel& p = panel();
+  bindBack(p.button("back_btn"));
+  p.button("activity_btn").onTap([] {
+    openFeature(Events::Recharge_Controller_RechargeView_Show);
+  });
+  struct Door {
+    const char* button;
+    RecruitHeroes ask;
+    int price;  // 0: none stands on it
+  };
+  for (const Door& door : {Door{"paid_1_btn", {0, 1}, 50},
+                           {"free_1_btn", {0, 1}, 0},
+                           {"paid_2_btn", {1, 1}, 300},
+                           {"free_2_btn", {1, 1}, 0},
+                           {"ten_2_btn", {1, 10}, 2700},
+                           {"ten_3_btn", {2, 10}, 2700}}) {
+    GameButton& button = p.button(door.button);
+    button.onTap([ask = door.ask] { recruit(ask); });
+    if (door.price) addPrice(button, door.price);
+  }
+  addPrice(p.button("closed_3_btn"), 2700);
+  p.button("closed_3_btn").onTap([] { Tips("百里挑一的十连抽，可能激活"); });
+  mayUseThird_ = DataManager::getVipLevel() >= thirdWayVip;
+  p.every(1, [this] { update(); });
+}
+
+// Always from the store: what the server pushes shows at once.
+void MallRecuitView::update() {
+  showFree(0);
+  showFree(1);
+  showThird();
+}
+
+void MallRecuitView::showFree(int kind) {
+  const TavernRecord* way = find(kind);
+  const std::string left = way ? timeUntil(way->coolTime) : "";
+  const bool isFree = way && left.empty();
+  const bool limited = kind == 0;
+  const bool enabled = way && (!limited || way->times > 0);
+  const std::string number = std::to_string(kind + 1);
+  panel().text("time_" + number, left);
+  panel().node("free_after_" + number).setVisible(!left.empty());
+  panel().node("free_now_" + number).setVisible(isFree);
+  showButton("free_" + number, isFree, enabled);
+  showButton("paid_" + number, way && !isFree, enabled);
+  if (limited) panel().text("draws_left", way ? std::to_string(way->times) : "");
+  if (!limited) showButton("ten_" + number, way);
+}
+
+// Whoever may not use it sees all the same that it is open.
+void MallRecuitView::showThird() {
+  const TavernRecord* way = find(2);
+  const std::string left = way ? timeUntil(way->closeTime.value_or(0)) : "";
+  panel().text("time_3", left);
+  panel().node("closes_after").setVisible(!left.empty());
+  showButton("ten_3", mayUseThird_ && !left.empty());
+  showButton("closed_3", mayUseThird_ && way && left.empty());
+  panel().node("vip_tips").setVisible(!mayUseThird_);
+  panel().node("label_3").setVisible(mayUseThird_);
+}
+
+void MallRecuitView::showButton(const std::string& name, bool visible, bool enabled) {
+  if (const auto words = panel().has(name)) words->setVisible(visible);
+  panel().node(name + "_btn").setVisible(visible);
+  panel().button(name + "_btn").setEnabled(enabled);
+}
+
+}  // namespace client

@@ -1,0 +1,131 @@
+#include "client/mall/RecruitCard.h"
+
+#include <algorithm>
+
+#include "client/components/Stars.h"
+#include "client/components/VerticalText.h"
+#include "client/core/UIUtils.h"
+#include "client/motion/ActionTable.h"
+#include "client/tables/ResourcesManager.h"
+#include "engine/actions/Action.h"
+#include "engine/scene/Clip.h"
+
+namespace client {
+namespace {
+
+constexpr double frame = 1.0 / 30;
+
+// What differs between the two kinds of card. Places count from the card's middle.
+struct Look {
+  const char* ground;
+  Size size;
+  float fromAbove, settles;  // the way to its place: down or up, and a little back
+  Vec2 picture;              // a hero's face lies well below the upper edge of his picture
+  float scale;
+  Vec2 name, stars;
+  float starColumn;  // the longest
+  Vec2 mark;
+};
+constexpr Look looks[] = {{.ground = "UIRecuit/UIRecuit_get/recuit_up.png",
+                           .size = {154, 260},
+                           .fromAbove = -316,
+                           .settles = 10,
+                           .picture = {8, 28},
+                           .scale = 0.78F,
+                           .name = {-56, 106},
+                           .stars = {-56, 20},
+                           .starColumn = 130,
+                           .mark = {2, 95}},
+                          {.ground = "UIRecuit/UIRecuit_get/recuit_down.png",
+                           .size = {154, 120},
+                           .fromAbove = 380,
+                           .settles = -10,
+                           .picture = {-16, 20},
+                           .scale = 0.6F,
+                           .name = {56, 44},
+                           .stars = {38, 40},
+                           .starColumn = 96,
+                           .mark = {2, 23}}};
+const Look& lookOf(RecruitCard::Row row) { return looks[row == RecruitCard::Row::upper ? 0 : 1]; }
+
+}  // namespace
+
+RecruitCard::RecruitCard(const HeroRecord& hero, Row row) : row_(row) {
+  add<Sprite>(lookOf(row).ground);
+  addPicture(hero);
+  addName(hero);
+}
+
+Size RecruitCard::size() const { return lookOf(row_).size; }
+Rect RecruitCard::ownBounds() const {
+  return {-size().width / 2, -size().height / 2, size().width, size().height};
+}
+
+void RecruitCard::addPicture(const HeroRecord& hero) {
+  const Look& look = lookOf(row_);
+  const std::string picture = ResourcesManager::getHero(hero.row().cardId);
+  if (row_ == Row::upper) {
+    add<Sprite>("UIRecuit/UIRecuit_get/brushes_up.png");
+    constexpr float rim = 7;
+    const Size window{look.size.width - 2 * rim, look.size.height - 2 * rim};
+    picture_ =
+        add<ClipRect>(Rect{-window.width / 2, -window.height / 2, window.width, window.height})
+            ->add<Sprite>(picture);
+  } else {
+    picture_ = add<ClipPicture>("UIRecuit/UIRecuit_get/mask_down.png")->add<Sprite>(picture);
+    add<Sprite>("UIRecuit/UIRecuit_get/brushes_down.png");
+  }
+  picture_->setPosition(look.picture);
+  picture_->setScale(look.scale);
+  picture_->setColor({0, 0, 0});
+}
+
+void RecruitCard::addName(const HeroRecord& hero) {
+  const Look& look = lookOf(row_);
+  name_ = put<Node>(look.name, 3);
+  name_->add<VerticalText>()->setString(hero.row().heroName, 18, Color{255, 250, 190});
+  name_->setVisible(false);
+  stars_ = put<Node>(look.stars, 3);
+  stars_->setVisible(false);
+  const int count = hero.heroStar();
+  const float pitch = std::min(20.F, look.starColumn / static_cast<float>(std::max(1, count)));
+  for (int i = 0; i < count; ++i) {
+    const auto star = stars_->put<Sprite>({0, -pitch * static_cast<float>(i)}, 0,
+                                          starPicture(StarKind::row, count, hero.row().isSuper));
+    star->setScale(20 / star->size().width);
+  }
+}
+
+void RecruitCard::enter(double after) {
+  const Look& look = lookOf(row_);
+  setPosition(position() - Vec2{0, look.fromAbove + look.settles});
+  run(sequence(
+      {delay(after), motion("UI_RecruitTen_Action",
+                            {.values = {{"first", look.fromAbove}, {"second", look.settles}}})}));
+}
+
+void RecruitCard::showColours() {
+  picture_->run(tintTo(5 * frame, white));
+  run(sequence({delay(5 * frame), call([this] { name_->setVisible(true); })}));
+}
+
+void RecruitCard::showStars() { stars_->setVisible(true); }
+
+void RecruitCard::lightStars() {
+  showStars();
+  double after = 0;
+  for (const auto& star : stars_->children()) {
+    star->setOpacity(0);
+    star->run(sequence({delay(after), motion("UI_RecruitTen_star_Action")}));
+    after += 10 * frame;
+  }
+}
+
+void RecruitCard::markCanUpStar(double after) {
+  const auto mark = put<Sprite>(lookOf(row_).mark, 4, "UIRecuit/txt_canupstar.png");
+  mark->setOpacity(0);
+  mark->run(sequence({delay(after), forever(sequence({fadeIn(20 * frame), fadeOut(20 * frame),
+                                                      delay(10 * frame)}))}));
+}
+
+}  // namespace client
