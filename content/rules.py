@@ -113,7 +113,7 @@ def told(text):
 
 
 # What the server counts of each player.
-DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLevel=8, heroQuality=10)
+DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLevel=8, heroQuality=10, expedition=14)
 
 
 def daily_tasks():
@@ -192,8 +192,8 @@ TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
 
 def offers():
     """What token shops may have; each comes as often as its weight says."""
-    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), price=int(row['price']), weight=int(row['weight']),
-                 rare=int(row['rare'])) for row in world.rows('offers')]
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), name=world.name_of(*world.thing(row['thing'])[:2]),
+                 price=int(row['price']), weight=int(row['weight']), rare=int(row['rare'])) for row in world.rows('offers')]
 
 
 def packages():

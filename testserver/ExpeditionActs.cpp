@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <set>
 
@@ -21,6 +22,9 @@ constexpr int fallen = 2001, twice = 2002;              // "Expedition.changePos
 constexpr int noResetLeft = 3001, tooFewIngots = 3002;  // "Expedition.replace"
 constexpr int resetPrice = 180;
 constexpr std::size_t fullTeam = 6;
+// The countries through which the road leads, camp by camp: from the peach wood to the drums.
+constexpr std::array<int, client::expeditionCamps> grounds{1, 1, 1, 1, 3, 5, 5, 8,
+                                                           8, 8, 6, 6, 7, 7, 15};
 
 // What fights have left of somebody. Whoever is whole is not listed.
 struct Walker {
@@ -190,7 +194,8 @@ class Expeditions {
     Expedition& march = marchOf(player);
     player.must(engine::json::small(asked, "exId") == march.mark() && !march.won && !march.over,
                 Code::cannotFight);
-    Encounter encounter{.defender = rivalOf(march).user.username};
+    Encounter encounter{.defender = rivalOf(march).user.username,
+                        .ground = grounds.at(static_cast<std::size_t>(march.camp) - 1)};
     for (const Walker& walker : lineUp(player, march))
       encounter.attackers.push_back(
           fit(warriorOf(player, player.held(walker.hero), walker.place), walker));

@@ -176,7 +176,7 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
   fillStages(hero);
   hero.upgrade_Level = hero.upgradeRow().needLevel;
   hero.sellPrice = row.price;
-  hero.sellJianShanOrder = 10 * hero.heroStar() * (row.color + 1);
+  hero.sellJianShanOrder = 5 * hero.heroStar() * (row.color + 1);
   if (!hero.userHeroId) return hero;
 
   std::array<double, 9> worn{}, share{};  // of which some gems raise all by a share

@@ -4,6 +4,7 @@
 #include "client/store/Shop.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Chance.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -22,6 +23,7 @@ constexpr int tooLittleCopper = 2001, tooFewIngots = 2002, noneLeft = 2003, tooF
 struct OfferRow {
   TokenShop shop = TokenShop::none;
   std::vector<ItemRef> thing;
+  std::string name;
   int price = 0;
   int weight = 0;
   bool rare = false;
@@ -30,6 +32,7 @@ template <class Visitor>
 void columns(Visitor& cell, OfferRow& row) {
   cell("shop", row.shop);
   cell("thing", row.thing);
+  cell("name", row.name);
   cell("price", row.price);
   cell("weight", row.weight);
   cell("rare", row.rare);
@@ -135,15 +138,11 @@ void fill(TestServer& on, Shelves& shelves, const ShopRule& rule, bool withRare)
     const auto weight = [&](const OfferRow* row) {
       return mustBeRare && !row->rare ? 0 : row->weight;
     };
-    int all = 0;
-    for (const OfferRow* row : rows) all += weight(row);
-    int drawn = on.random().whole(1, all);
-    const auto row =
-        std::ranges::find_if(rows, [&](auto* one) { return (drawn -= weight(one)) <= 0; });
+    const auto row = drawByWeight(rows, on.random(), weight);
     const ItemRef& thing = (*row)->thing.front();
     shelf.offers.push_back({.sid = ++shelves.made,
                             .item = thing,
-                            .name = client::getToolName(thing),
+                            .name = (*row)->name,
                             .price = (*row)->price,
                             .rare = (*row)->rare});
     rows.erase(row);

@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "client/battle/FightResults.h"
-#include "client/components/WonThings.h"
 #include "client/components/ResultDialog.h"
+#include "client/components/WonThings.h"
 #include "client/core/Config.h"
 #include "client/core/Covers.h"
 #include "client/core/GuideSteps.h"
@@ -78,7 +78,11 @@ void WinView::showRewards() {
   panel().text("txt_mingwen_add", drop.pills > 0 ? std::to_string(drop.pills) : " ");
   panel().node("mingwen").setVisible(drop.pills > 0);
   panel().text("txt_level", fmt::format("Lv.{}", DataManager::getUserLevel()));
-  showThings(panel(), wonThings(drop.heroes, drop.pieces, drop.tools, drop.gems),
+  // Dungeons are fought for money, and for nothing else.
+  const bool forMoney = result_.type == FightKind::resourceFight;
+  showThings(panel(),
+             forMoney ? wonThings(itemsOf(drop))
+                      : wonThings(drop.heroes, drop.pieces, drop.tools, drop.gems),
              ThingNames::hidden);
 }
 

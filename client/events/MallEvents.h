@@ -26,6 +26,9 @@ inline constexpr Event<int> Mall_Controller_MallPopupView_Show{
     "Mall_Controller_MallPopupView_Show"};
 inline constexpr Event<> Mall_Controller_MallRecuitView_Show{"Mall_Controller_MallRecuitView_Show"};
 inline constexpr Event<ShowMall> Mall_Controller_MallView_Show{"Mall_Controller_MallView_Show"};
+// Its goods are to be shown, and asked for if need be.
+inline constexpr Event<> Mall_Controller_MallView_RefreshMarketList{
+    "Mall_Controller_MallView_RefreshMarketList"};
 // The market at the mystery shop, for other features.
 inline constexpr Event<> Mall_Controller_SecretShowView_Enter{
     "Mall_Controller_SecretShowView_Enter"};

@@ -6,6 +6,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Stars.h"
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
 #include "client/core/ItemInfo.h"
@@ -56,7 +57,7 @@ void TokenShopView::initUI() {
       alert("铜币刷新已用完,下次刷新开始使用元宝");
     refresh(Refresh::normal);
   });
-  p.every(1, [this] { refreshWhenDue(); });
+  if (kind_.refreshesItself) p.every(1, [this] { refreshWhenDue(); });
   ready_ = facade().listen(Events::Data_Ready, p.bind([this](const NoData&) { update(); }));
   showTokens();
 }
@@ -98,7 +99,7 @@ void TokenShopView::show(const MysteryMallRecord& shop) {
       .setPicture(shop.normalMoney == ItemType::ingots   ? "UICommon/icon_gold_30_30.png"
                   : shop.normalMoney == ItemType::copper ? "UICommon/icon_coin_30_30.png"
                                                          : kind_.tokenIcon);
-  p.text("refresh_price", shortNumber(std::max<std::int64_t>(0, shop.normalPrice)));
+  p.text("refresh_price", shortCount(std::max<std::int64_t>(0, shop.normalPrice)));
   const int hour = DataManager::current().clock->local(shop.nextOffers).hour;
   p.text("next_time",
          shop.nextOffersText.empty() ? fmt::format("{}点", hour) : shop.nextOffersText);
@@ -110,7 +111,7 @@ void TokenShopView::show(const MysteryMallRecord& shop) {
   showOffers();
 }
 
-void TokenShopView::showTokens() { panel().text("tokens", shortNumber(owned(kind_.token))); }
+void TokenShopView::showTokens() { panel().text("tokens", shortCount(owned(kind_.token))); }
 
 void TokenShopView::showOffers() {
   panel().list().fill(
@@ -124,10 +125,16 @@ void TokenShopView::showOffer(ScrollItem& cell, const MysteryMallItemRecord& off
   constexpr int rareLight = 32;
   const auto icon = cell.add<GameIcon>(offer.item);
   icon->setPosition(cell.node("icon").position());
-  icon->showUpStar();
+  if (offer.item.type == ItemType::hero) {
+    const auto stars =
+        icon->put<StarListUI>({0, 38}, 2, icon->data().star, 0.7F, -6.F, icon->data().isSuper);
+    stars->align(Align::center);
+  } else {
+    icon->showUpStar();
+  }
   cell.text("name", offer.name.empty() ? getToolName(offer.item) : offer.name);
   cell.sprite("price_icon").setPicture(kind_.tokenIcon);
-  cell.text("price", shortNumber(offer.price));
+  cell.text("price", shortCount(offer.price));
   for (const char* name : {"exchange", "exchange_btn"})
     cell.node(name).setVisible(!offer.exchanged);
   for (const char* name : {"exchanged_bg", "exchanged"})

@@ -28,6 +28,7 @@ class TokenShopView : public View {
     std::string tooFewTokens;         // missing: the server alone looks at the money
     std::string refused;              // when it says that the tokens do not suffice
     std::string noRefreshLeft;        // missing: there is no limit
+    bool refreshesItself = false;     // when its hour has come
     std::function<void()> exchanged;  // the player has got something
   };
   explicit TokenShopView(Kind kind);

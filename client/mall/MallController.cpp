@@ -21,7 +21,13 @@ int today() {
 }  // namespace
 
 void MallController::initListeners() {
-  addEventListener(Events::Mall_Controller_MallView_Show, &MallController::showMallView);
+  opens(Events::Mall_Controller_MallView_Show, mall_);
+  addEventListener(Events::Mall_Controller_SecretShowView_Enter,
+                   &MallController::showSecretShopForOtherModule);
+  addEventListener(Events::Mall_Controller_MallView_RefreshMarketList,
+                   &MallController::refreshMarketList);
+  // After whatever has changed the player's money.
+  refreshes(Events::Home_Controller_HomeView_Update, mall_, &MallView::showMoney);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
   addEventListener(Events::Mall_Controller_MallRecuitView_Show, &MallController::showRecuitView);
@@ -39,18 +45,24 @@ void MallController::withGoods(const std::function<void(bool known)>& then) {
   });
 }
 
-void MallController::showMallView() {
-  market_.Show();
-  market_.showMoney();
+void MallController::showSecretShopForOtherModule() {
+  dispatchEvent(Events::Mall_Controller_MallView_Show, {.tab = MallTab::mystery});
+}
+
+void MallController::refreshMarketList() {
   withGoods([this](bool known) {
     if (!known) return Tips("无法获取商城数据");
-    if (market_.isShow()) market_.showGoods();
+    if (mall_.isShow()) mall_.showGoods();
   });
 }
 
-// After a lost connection the open market is filled from the new store.
+// After a lost connection the store is new, and what is open is filled from it.
 void MallController::loggedIn() {
-  if (market_.isShow()) showMallView();
+  if (mall_.isShow()) {
+    mall_.showMoney();
+    refreshMarketList();
+  }
+  if (tavern_.isShow()) tavern_.update();
 }
 
 void MallController::showMallPopupView(const int& good) {
@@ -66,12 +78,11 @@ void MallController::openPopup(int good) {
 }
 
 void MallController::buyGoods(const BuyGoods& ask) {
-  sendReq(Requests::MallProxy_getBuyGoods, ask, [this, ask](const bool& bought) {
+  sendReq(Requests::MallProxy_getBuyGoods, ask, [ask](const bool& bought) {
     if (!bought) return;
     DataManager::updateDailyRemainder(ask.good, ask.count);
     DataManager::updateTotalRemainder(ask.good, ask.count);
     Tips("购买成功");
-    if (market_.isShow()) market_.showMoney();
     if (ask.good == roomForHeroes) dispatchEvent(Events::Hero_Controller_HeroListRefresh);
     if (ask.good == roomForEquipment) dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
   });

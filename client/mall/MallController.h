@@ -18,7 +18,8 @@ class MallController : public Controller {
   void initListeners() override;
 
  private:
-  void showMallView();
+  void showSecretShopForOtherModule();
+  void refreshMarketList();
   void loggedIn();
   void showMallPopupView(const int& good);
   // Asks for the goods unless they are known. Then it tells whether they are.
@@ -30,7 +31,7 @@ class MallController : public Controller {
   void showVipInfoView();
   void receiveGift();
 
-  MallView market_;
+  MallView mall_;
   MallPopupView popup_;
   MallRecuitView tavern_;
   TheRecruitmentOfGainView recruited_;

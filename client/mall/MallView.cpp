@@ -1,71 +1,66 @@
 #include "client/mall/MallView.h"
 
-#include <fmt/format.h>
-
-#include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
-#include "client/components/ScrollGridView.h"
 #include "client/core/Utils.h"
-#include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
 
-void showGood(ScrollItem& cell, const ProductRecord& good) {
-  cell.text("name", good.good_Name);
-  const auto icon = cell.add<ToolIcon>(good.item);
-  icon->setPosition(cell.node("icon").position());
-  if (good.item.count > 1) icon->setToolNumText(good.item.count);
-  if (good.item.type == ItemType::equipment) icon->setStar(icon->data().star);
-
-  const bool reduced = good.isDiscounted();
-  const bool ingots = good.money_Type == ProductRecord::Money::ingots;
-  for (const char* name : {"discount", "percent", "line", "goodsprice"})
-    cell.node(name).setVisible(reduced);
-  cell.node("vicon").setVisible(ingots);
-  cell.node("silver").setVisible(!ingots);
-  cell.text("percent", fmt::format("{:g}折", good.discounts / 10.));
-  cell.text("goodsprice", std::to_string(good.money_Num));
-  cell.text("goodsdiscount", std::to_string(good.discountsNum()));
-}
-
-void openGood(const ProductRecord& good) {
-  if (good.item.type == ItemType::hero && DataManager::isReachHeroBagLimit())
-    return dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
-  if (good.item.type == ItemType::equipment && DataManager::isReachEquipBagLimit())
-    return dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
-  dispatchEvent(Events::Mall_Controller_MallPopupView_Show, good.good_Id);
-}
+constexpr Vec2 firstTab{104, 387}, nextTab{114, 0};
 
 }  // namespace
 
-MallView::MallView() : View("MallView", "mall.MallUI", ViewType::panel) {
-  manner_.listEntrance = true;
-}
+MallView::MallView() : View("MallView", "mall.MallUI", ViewType::panel) {}
 
 void MallView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("activity_secret_btn").onTap([] {
+  bindClose(panel().button("activity_secret_btn"), [] {
     openFeature({Events::Recharge_Controller_RechargeView_Show, {.fromMarket = true}});
   });
+  tabs_ = panel().add<ToggleBarPanel>(
+      ToggleBarPanel::Pictures{{"UIMall/bar_normal_1.png", "UIMall/bar_normal_2.png"},
+                               {"UIMall/bar_pressed_1.png", "UIMall/bar_pressed_2.png"}});
+  tabs_->setName("tabs");
+  tabs_->standAt(firstTab, nextTab);
+  tabs_->setToggleFunc([this](int tab) { choose(static_cast<MallTab>(tab)); });
+}
+
+void MallView::dispose() {
+  market_.Close();
+  mystery_.Close();
+}
+
+void MallView::update(const ShowMall& ask) {
   showMoney();
+  tabs_->select(static_cast<int>(ask.tab));
+}
+
+// The mystery shop looks each time what it has.
+void MallView::choose(MallTab tab) {
+  View& chosen = tab == MallTab::goods ? static_cast<View&>(market_) : mystery_;
+  if (!chosen.isShow()) {
+    chosen.Show();
+    chosen.getPanel()->setName(chosen.name());
+    panel().addChild(chosen.getPanel());
+  }
+  for (View* page : {static_cast<View*>(&market_), static_cast<View*>(&mystery_)})
+    if (page->isShow()) page->panel().setVisible(page == &chosen);
+  if (tab == MallTab::goods) {
+    dispatchEvent(Events::Mall_Controller_MallView_RefreshMarketList);
+  } else {
+    mystery_.update();
+  }
 }
 
 void MallView::showMoney() {
-  panel().text("txt_gold", shortNumber(DataManager::getUserInfoGold()));
-  panel().text("txt_copper", shortNumber(DataManager::getUserInfoSilver()));
+  panel().text("txt_gold", shortCount(DataManager::getUserInfoGold()));
+  panel().text("txt_copper", shortCount(DataManager::getUserInfoSilver()));
 }
 
 void MallView::showGoods() {
-  const int vip = DataManager::getVipLevel();
-  std::vector<ProductRecord> goods;
-  for (const ProductRecord* good : DataManager::getGoodListByVipLevel(vip))
-    if (good->ovl <= vip) goods.push_back(*good);
-  panel().list().fill(std::move(goods), showGood,
-                      [](ScrollItem&, const ProductRecord& good, Vec2) { openGood(good); });
+  if (market_.isShow()) market_.update();
 }
 
 }  // namespace client

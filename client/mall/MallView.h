@@ -1,18 +1,32 @@
 #pragma once
 
-#include "client/layer/View.h"
+#include <memory>
+
+#include "client/components/Tabs.h"
+#include "client/events/MallEvents.h"
+#include "client/mall/MallMarketView.h"
+#include "client/mall/TheSecretShopView.h"
 
 namespace client {
 
-// The market: what one may buy for ingots or copper, and how much of both one has.
+// The market with its pages, and how much money one has. A page is built when it is first chosen.
 class MallView : public View {
  public:
   MallView();
+  void update(const ShowMall& ask);
   void showMoney();
-  void showGoods();
+  void showGoods();  // they have come
 
  protected:
   void initUI() override;
+  void dispose() override;
+
+ private:
+  void choose(MallTab tab);
+
+  std::shared_ptr<ToggleBarPanel> tabs_;
+  MallMarketView market_;
+  TheSecretShopView mystery_;
 };
 
 }  // namespace client

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
+#include "client/components/HeroPictures.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Pagers.h"
-#include "client/core/Quality.h"
 #include "client/core/Utils.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
@@ -82,7 +82,7 @@ void MallVipView::showGift() {
     const int quality = icon->data().color;
     const auto name = CreateStrokeLabel(
         icon->data().name,
-        {.size = 14, .color = quality ? qualityColor(quality) : ink, .align = Align::center});
+        {.size = 14, .color = quality ? nameColor(quality) : ink, .align = Align::center});
     name->setPosition({x, namesAt});
     icons->addChild(name);
     x += betweenGifts;

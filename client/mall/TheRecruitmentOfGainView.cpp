@@ -1,5 +1,7 @@
 #include "client/mall/TheRecruitmentOfGainView.h"
 
+#include <fmt/format.h>
+
 #include "client/components/ResultDialog.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
@@ -128,6 +130,7 @@ void TheRecruitmentOfGainView::revealTen() {
     const auto card = std::make_shared<RecruitCard>(
         hero, above ? RecruitCard::Row::upper : RecruitCard::Row::lower);
     card->setPosition(at);
+    card->setName(fmt::format("hero {}", i + 1));
     layer->addChild(card, 1);
     card->enter(enters);
     card->setTouch({.handle = [id = hero.userHeroId](const Touch& touch) {

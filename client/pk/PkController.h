@@ -39,6 +39,7 @@ class PkController : public Controller {
                        .tooFewTokens = "您的声望不够",
                        .refused = "声望不足",
                        .noRefreshLeft = "刷新次数已用完",
+                       .refreshesItself = true,
                        .exchanged = [this] { spentPrestige(); }}};
 };
 

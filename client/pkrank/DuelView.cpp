@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
+#include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"
-#include "client/core/Covers.h"
 #include "client/events/DuelRules.h"
 #include "client/events/MeridianEvents.h"
 #include "client/events/PKRankEvents.h"
@@ -56,7 +56,6 @@ void DuelView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
   p.button("fight_btn").onTap(fight);
-  p.button("fight_btn").setEnabled(false);
   p.button("refresh_btn").onTap(askForAnother);
   const auto leads = [&p](const char* button, const auto& event) {
     p.button(button).onTap([event] { dispatchEvent(event); });
@@ -69,6 +68,7 @@ void DuelView::initUI() {
     if (hero) dispatchEvent(Events::Meridian_Controller_MeridianView_Show, hero);
   });
   showHimself();
+  showWhetherSomebodyIsThere(false);
 }
 
 void DuelView::showHimself() {
@@ -99,17 +99,22 @@ void DuelView::showGoals() {
   }
 }
 
+void DuelView::showWhetherSomebodyIsThere(bool there) {
+  UIPanel& p = panel();
+  for (const char* name : {"enemy_bg", "enemy_name_txt", "enemy_strength", "enemy_strength_txt",
+                           "buy_btn", "plus", "fights_txt"})
+    p.node(name).setVisible(there);
+  p.node("nobody").setVisible(!there);
+  p.button("fight_btn").setEnabled(there);
+}
+
 void DuelView::showOpponent() {
   UIPanel& p = panel();
   const auto& opponents = DataManager::getPKRankInfo().playerList;
-  const bool there = !opponents.empty();
-  for (const char* name : {"enemy_bg", "enemy_name_txt", "enemy_strength", "enemy_strength_txt",
-                           "buy", "buy_btn", "plus", "fights_txt"})
-    if (const auto element = p.has(name)) element->setVisible(there);
-  p.node("nobody").setVisible(!there);
-  p.button("fight_btn").setEnabled(there);
   p.setChild("enemy", nullptr);
-  if (!there) return;
+  showWhetherSomebodyIsThere(!opponents.empty());
+  if (opponents.empty()) return;
+  // From now on they stay, also when nobody is left.
   for (const char* name : {"refresh_btn", "price", "price_txt"}) p.node(name).setVisible(true);
   const PKRankOpponentRecord& opponent = opponents.front();
   p.text("enemy_name_txt", titleOf(opponent.level, opponent.userName));
@@ -128,13 +133,13 @@ void DuelView::updateForRefresh() {
   showOpponent();
   const auto picture = panel().child("enemy");
   if (!picture) return;
-  coverTouches(panel());
-  picture->setVisible(false);
-  picture->setPosition(opponentPlace + above);
+  const Action drop = motion("UI_PKRankView_Action");
+  coverFor(panel(), 20 * frame + drop.duration());
   enliven(panel(), roll, opponentPlace + rollPlace, 2);
-  picture->run(sequence({delay(25 * frame), call([this] { calm(panel(), roll); }), show()}));
-  picture->run(sequence({delay(20 * frame), motion("UI_PKRankView_Action"),
-                         call([this] { uncoverTouches(panel()); })}));
+  panel().run(sequence({delay(25 * frame), call([this] { calm(panel(), roll); })}));
+  picture->setPosition(opponentPlace + above);
+  picture->run(sequence({hide(), delay(25 * frame), show()}));
+  picture->run(sequence({delay(20 * frame), drop}));
 }
 
 void DuelView::updateForBuyTime() {

@@ -4,8 +4,6 @@
 
 namespace client {
 
-struct PKRankOpponentRecord;
-
 // The duel arena: one opponent at a time, and what the player's streak has come to.
 class DuelView : public View {
  public:
@@ -21,6 +19,7 @@ class DuelView : public View {
  private:
   void showHimself();
   void showGoals();
+  void showWhetherSomebodyIsThere(bool there);
   void showOpponent();
 };
 

@@ -55,6 +55,14 @@ void DuelStops(Stops& tour) {
   arena("duel_streak", standing(5, 6));
   arena("duel_nobody_left", standing(8, 12, false));
 
+  tour.inTown.push_back({.view = "PKRankView",
+                         .type = ViewType::panel,
+                         .open = showArena,
+                         .picture = "duel_other_opponent",
+                         .taps = "refresh_btn",
+                         .ticks = 12,
+                         .film = 10});
+
   const auto dialog = [&](const char* view, const char* picture, const char* button,
                           std::map<std::string, Json> says = {}) {
     tour.inTown.push_back({.view = view,

@@ -40,6 +40,8 @@ void MallStops(Stops& tour) {
   tour.inTown.insert(
       tour.inTown.end(),
       {{"MallView", ViewType::panel, open(Events::Mall_Controller_MallView_Show)},
+       {"MallView", ViewType::panel, open(Events::Mall_Controller_SecretShowView_Enter),
+        "mystery_shop"},
        {"MallPopupView", ViewType::dialog, open(Events::Mall_Controller_MallPopupView_Show, 101)},
        {"MallPopupView",
         ViewType::dialog,

@@ -2,6 +2,7 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
+#include "client/events/BattleEvents.h"
 #include "client/events/Controller.h"
 #include "client/events/FightRequests.h"
 #include "client/events/ResourcePassRequests.h"
@@ -52,6 +53,8 @@ class DungeonTest : public ClientTest {
         fight->logic()->jumpFight();
     }
     const bool won = view("BattleResultWinView");
+    ticks(60);
+    save("dungeon_fight_over");
     for (int i = 0; i < 20 && over(); ++i) {
       ticks(15);
       tapAt({60, 240});
@@ -101,6 +104,11 @@ TEST_F(DungeonTest, EachDungeonHasItsDays) {
 TEST_F(DungeonTest, AWholeRunIsWonOverTwoDays) {
   enterTown();
   sleepUntil(1);
+  dispatchEvent(Events::Battle_Controller_BattleView_Show);
+  ticks(20);
+  tap("cell 3");
+  ticks(10);
+  ASSERT_TRUE(view("ResourcePassView")) << "it opens from the picker of the campaign";
   enter(1, 1);
   ASSERT_TRUE(view("PassMapView"));
   EXPECT_THROW(tap("stage 2"), std::runtime_error) << "one opens the next";

@@ -92,7 +92,6 @@ TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
   ticks(40);
   View* market = view("MallView", ViewType::panel);
   ASSERT_TRUE(market);
-  EXPECT_GT(market->panel().list().count(), 8);
   setProfile([](UserInfoRecord& user) { user.gold = 99'999; });
   tap("cell 1");
   ticks(30);
@@ -100,6 +99,27 @@ TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
   ticks(20);
   EXPECT_EQ(market->panel().textOf("txt_gold"), "99949");
   expectSameAsServer();
+}
+
+TEST_F(MallTest, APageIsAskedForWhenItIsChosen) {
+  const auto asked = [&](const char* act) {
+    return std::ranges::count_if(
+        link.sent, [&](const Json& one) { return engine::json::text(one, "act") == act; });
+  };
+  dispatchEvent(Events::Mall_Controller_MallView_Show, {.tab = MallTab::mystery});
+  ticks(30);
+  EXPECT_EQ(asked("MysteryMall.refresh"), 1);
+  EXPECT_EQ(asked("Mall.getMallList"), 0);
+  tap("tabs/togglebar1");
+  tap("MallMarketView/cell 1");
+  tap("close_btn");
+  EXPECT_EQ(asked("Mall.getMallList"), 1);
+  tap("tabs/togglebar2");
+  ticks(10);
+  tap("tabs/togglebar1");
+  ticks(10);
+  EXPECT_EQ(asked("MysteryMall.refresh"), 2) << "it may have changed";
+  EXPECT_EQ(asked("Mall.getMallList"), 1);
 }
 
 TEST_F(MallTest, EveryGoodIsSomethingAndIsThereAgainAfterALostConnection) {

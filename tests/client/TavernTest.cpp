@@ -90,6 +90,10 @@ TEST_F(TavernTest, TenHoldOneOfFiveStarsAndMayStandInTheDoor) {
   ASSERT_EQ(heroes.size(), 10);
   EXPECT_GE(std::ranges::count_if(heroes, [](const auto& one) { return one.heroStar() == 5; }), 1);
   ticks(250);
+  tap("hero 3");
+  ASSERT_TRUE(view("HeroInfoView")) << "a touch tells more about him";
+  view("HeroInfoView")->Close();
+  ticks(10);
   tap("btn_recuit_2_10_btn");
   ticks(20);
   EXPECT_TRUE(view("ReminderWarnView")) << "the bag is full";
@@ -127,6 +131,21 @@ TEST_F(TavernTest, TheThirdWayOpensForADay) {
   EXPECT_GE(std::ranges::count_if(heroes, [](const auto& one) { return one.heroStar() >= 5; }), 2);
   leave();
   EXPECT_TRUE(shows("closed_3_btn"));
+}
+
+TEST_F(TavernTest, WhatIsFreeAgainIsToldAndANewDayBringsNewDraws) {
+  recruit("free_1_btn");
+  leave();
+  recruit("free_2_btn");
+  leave();
+  EXPECT_EQ(tavern().textOf("draws_left"), "9");
+  EXPECT_FALSE(DataManager::hasNotification("201"));
+  clock.advance(10 * minutes);
+  ticks(5);
+  EXPECT_TRUE(DataManager::hasNotification("201"));
+  clock.advance(24 * hours);
+  ticks(40);
+  EXPECT_EQ(tavern().textOf("draws_left"), "10");
 }
 
 TEST_F(TavernTest, ARefusedDrawChangesNothing) {

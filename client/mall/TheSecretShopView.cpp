@@ -1,0 +1,41 @@
+#include "client/mall/TheSecretShopView.h"
+
+#include <fmt/format.h>
+
+#include "client/core/Utils.h"
+#include "client/events/WarnEvents.h"
+#include "client/store/Bag.h"
+
+namespace client {
+
+TheSecretShopView::TheSecretShopView()
+    : TokenShopView({.shop = TokenShop::mystery,
+                     .view = "TheSecretShopView",
+                     .layout = "mall.TheSecretShopUI",
+                     .type = ViewType::none,
+                     .tokenIcon = "UICommon/icon_exc_30_30.png",
+                     .token = {ItemType::material, KnownItem::shopToken},
+                     .tooFewTokens = "您的江山令不足",
+                     .refused = "您的江山令不足",
+                     .noRefreshLeft = "你的刷星次数为0，无法进行刷新",
+                     .refreshesItself = true}) {}
+
+void TheSecretShopView::initUI() {
+  TokenShopView::initUI();
+  panel().button("refresh_great_btn").onTap([this] { refresh(RefreshTokenShop::Kind::fiveStar); });
+}
+
+void TheSecretShopView::show(const MysteryMallRecord& shop) {
+  TokenShopView::show(shop);
+  panel().text("great_price", shortCount(shop.fiveStarPrice));
+}
+
+void TheSecretShopView::tellTooFew(const MysteryMallItemRecord& offer) {
+  dispatchEvent(
+      Events::Warn_Controller_ConsumeWarnView_Show,
+      {.msg = fmt::format("亲爱的勇士，您的江山令不足，只要{}元宝就可以继续兑换哦！",
+                          ingotsFor(offer.price)),
+       .callback = panel().bind([this, offer] { exchange(offer, ExchangeOffer::forIngots); })});
+}
+
+}  // namespace client
