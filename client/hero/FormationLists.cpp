@@ -47,6 +47,7 @@ std::shared_ptr<ToolIcon> addIcon(ScrollItem& cell, const ItemView& thing) {
 }
 
 void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
+  cell.data = piece.userEquipID;
   const auto icon = addIcon(cell, viewOf(piece));
   icon->setStar(piece.row().equipStar);
   const HeroRecord* wearer = DataManager::getHeroById(piece.userHeroId);
@@ -86,6 +87,7 @@ void FormationHeroList::update(int place) {
       [place](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (!hero)
           return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
+        cell.data = hero->userHeroId;
         const auto icon = addIcon(cell, viewOf(*hero));
         icon->setStar(hero->heroStar());
         icon->setLevel(hero->level);
