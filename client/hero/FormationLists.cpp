@@ -5,6 +5,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
+#include "client/components/Stars.h"
 #include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
@@ -88,9 +89,10 @@ void FormationHeroList::update(int place) {
         if (!hero)
           return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
         cell.data = hero->userHeroId;
-        const auto icon = addIcon(cell, viewOf(*hero));
-        icon->setStar(hero->heroStar());
-        icon->setLevel(hero->level);
+        addIcon(cell, viewOf(*hero))->setLevel(hero->level);
+        const auto stars = cell.put<StarListUI>(iconPlace + Vec2{-4, 28}, 2, hero->heroStar(), 0.9F,
+                                                -8.F, hero->row().isSuper);
+        stars->align(Align::center);
       },
       [this, place](ScrollItem& cell, const std::optional<HeroRecord>& hero, Vec2) {
         if (!hero) return;
