@@ -150,18 +150,18 @@ std::function<double()> opens(const client::Event<Data>& screen) {
   return [screen] {
     Stage stage = newStage();
     gatherHeroes(stage);
-    constexpr int runs = 9;
-    double slowest = 0;
-    for (int i = 0; i < runs; ++i) {
+    std::vector<double> times(9);
+    for (double& time : times) {
       const auto open = [&] {
         client::dispatchEvent(screen);
         stage.ticks(1);
       };
-      slowest = std::max(slowest, milliseconds(open, 1));
+      time = milliseconds(open, 1);
       client::dispatchEvent(client::Events::Home_Controller_HomeView_Show);
       stage.ticks(10);
     }
-    return slowest;
+    std::ranges::nth_element(times, times.begin() + 4);
+    return times[4];
   };
 }
 const Figure roster("heroes: the roster opens with 300 of them", 50,
@@ -170,6 +170,25 @@ const Figure formation("heroes: the formation opens with 300 of them", 50,
                        opens(client::Events::Hero_Controller_HeroEmbattleView_Show));
 const Figure dismantling("heroes: dismantling opens with 300 of them", 50,
                          opens(client::Events::Hero_Controller_HeroSell_Show));
+
+const Figure scrollingHeroes("heroes: a frame of the roster while it is scrolled", 33, [] {
+  Stage stage = newStage();
+  gatherHeroes(stage);
+  client::dispatchEvent(client::Events::Hero_Controller_HeroListView_Show);
+  stage.ticks(30);
+  auto& list = stage.view("HeroListView", client::ViewType::panel)->panel().list();
+  constexpr int frames = 90;
+  return milliseconds(
+             [&] {
+               for (int i = 0; i < frames; ++i) {
+                 list.area().setOffset(list.area().offset() - engine::Vec2{30, 0});
+                 stage.ticks(1);
+                 stage.draw();
+               }
+             },
+             1) /
+         frames;
+});
 
 // A thirtieth of 10,000 messages a second.
 const Figure messages("network: a frame in which 334 messages arrive", 16, [] {

@@ -179,7 +179,8 @@ void PointsMode::goOn() {
       for (Row& row : book.rows) row.streak = row.longest = 0;
     book.day = today;
     book.round = round;
-    book.nextFight = now;
+    // Neighbours have fought since the round began, whoever looks when.
+    book.nextFight = midnightBefore(now, time) + (endOfRound(round) - roundMinutes) * minute;
   }
   if (book.weekEnds && now >= book.weekEnds) endWeek();
   if (now >= book.weekEnds) {

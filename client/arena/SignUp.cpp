@@ -20,10 +20,13 @@ std::string timeTo(std::int64_t serverMs) {
   return countdown(serverMs - DataManager::getServerSystemTimeNow());
 }
 
+enum class Side { left, right };  // they face each other
+
 // A card in its frame; a tap shows the player's line-up.
-void showCard(Node& place, int card, const std::string& player) {
+void showCard(Node& place, int card, const std::string& player, Side side) {
   const auto picture = std::make_shared<CardNode>(card);
   picture->setScale(0.56F);
+  picture->setFlippedX(side == Side::right);
   picture->setPosition(place.middle());
   picture->setTouch({.swallows = false, .handle = [player](const Touch& touch) {
                        if (touch.isTap())
@@ -98,7 +101,8 @@ HeldPlace::HeldPlace() : TournamentPhase("arena.SignUpRoomUI") {
 void HeldPlace::showHimself() {
   const auto heroes = DataManager::getFightHeros();
   if (!heroes.empty())
-    showCard(node("player_bg"), heroes.front()->row().cardId, DataManager::getUserName());
+    showCard(node("player_bg"), heroes.front()->row().cardId, DataManager::getUserName(),
+             Side::left);
   text("player_name", DataManager::getUserName());
   text("player_level", fmt::format("等级：{}", DataManager::getUserLevel()));
   text("player_power", fmt::format("战力：{}", DataManager::getUserTotalPower()));
@@ -125,7 +129,7 @@ void HeldPlace::showOpponent() {
     node(name).setVisible(known);
   if (!known) return;
   const ContestOpponentRecord& other = *status.opponent;
-  showCard(node("enemy_bg"), other.card, other.name);
+  showCard(node("enemy_bg"), other.card, other.name, Side::right);
   text("enemy_name", other.name);
   text("enemy_level", fmt::format("等级：{}", other.level));
   text("enemy_power", fmt::format("战力：{}", other.power));

@@ -24,6 +24,12 @@ Color readable(Color color) {
 
 }  // namespace
 
+std::shared_ptr<Label> nameOf(const ReportFighterRecord& fighter) {
+  const Color color = readable(qualityColor(fighter.pos.defends ? 0 : fighter.hero->color));
+  return std::make_shared<Label>(fighter.name,
+                                 TextStyle{.size = 18, .color = color, .outline = rim});
+}
+
 FightNpc::FightNpc(const ReportFighterRecord& fighter)
     : fighter_(fighter), hp_(fighter.hp), morale_(fighter.morale) {
   const BoneInfoRecord look = BoneMap::getBoneInfo(hero().modelId);
@@ -57,9 +63,9 @@ void FightNpc::buildBars() {
       bar(defends() ? "UIFight/def_blood_fg.png" : "UIFight/atk_blood_fg.png", 5, percentOf(hp_));
   moraleBar_ = bar("UIFight/morale_fg.png", 0, static_cast<float>(morale_));
 
-  const Color color = readable(qualityColor(defends() ? 0 : hero().color));
-  bars_->add<Label>(fighter_.name, TextStyle{.size = 18, .color = color, .outline = rim})
-      ->setPosition({0, 20});
+  const auto name = nameOf(fighter_);
+  name->setPosition({0, 20});
+  bars_->addChild(name);
   for (int i = 0; i < fighter_.npcStar; ++i) {
     const auto star = bars_->add<Sprite>("UICommon/star_20_20.png");
     star->setScale(starScale);

@@ -10,6 +10,9 @@
 
 namespace client {
 
+// As it stands above him.
+std::shared_ptr<Label> nameOf(const ReportFighterRecord& fighter);
+
 // One fighter on the field: his figure with its shadow, his bars, and the point where effects meet
 // him. Health and morale hold what is left after the latest change; the bars follow when it is
 // seen.

@@ -4,6 +4,7 @@
 
 #include "client/components/HeroPictures.h"
 #include "client/core/Sound.h"
+#include "client/fight/FightNpc.h"
 #include "client/motion/ActionSprite.h"
 #include "client/motion/GameRes.h"
 #include "client/tables/ResourcesManager.h"
@@ -70,6 +71,8 @@ void FightPictures::loadEffects(const std::shared_ptr<const FightReport>& report
       if (fighter.pos == act.attacker && act.timing->hualiLevel == 2)
         heroes.insert(ResourcesManager::getHero(fighter.hero->cardId));
   for (const std::string& hero : heroes) wanted.push_back(PictureLoader::picture(hero));
+  for (const ReportFighterRecord& fighter : report->fighters)  // their signs must be drawn once
+    wanted.emplace_back([report, &fighter] { return PictureLoader::Held{{}, nameOf(fighter)}; });
 
   std::set<std::string> sounds{"fight_begin", "skillBrew"};
   for (int cry = 1; cry <= 5; ++cry)

@@ -143,6 +143,24 @@ FightActRecord actOf(const Json& sent) {
   return act;
 }
 
+ComboSkillRecord comboOf(const Json& sent, const std::vector<ReportFighterRecord>& fighters) {
+  ComboSkillRecord combo;
+  const Json& starter = entry(sent, 0);
+  combo.starter = position(entry(starter, 0));
+  combo.skillId = whole(starter, 1);
+  const auto hero = std::ranges::find(fighters, combo.starter, &ReportFighterRecord::pos);
+  const auto* skill = hero == fighters.end() ? nullptr
+                                             : StaticDataManager::getOneHeroCombinationSkill(
+                                                   hero->hero->heroId, combo.skillId);
+  if (skill) combo.name = skill->skillName;
+  if (const Json& partners = entry(sent, 1); partners.is_array())
+    for (const Json& partner : partners)
+      if (const Position pos = position(partner)) combo.partners.push_back(pos);
+  if (const Json& buffs = entry(sent, 2); buffs.is_array())
+    for (const Json& buff : buffs) readBuff(buff, combo.buffs);
+  return combo;
+}
+
 // An attacker whose place makes no sense would otherwise open a round.
 bool makesSense(const Json& act, const FightActRecord& read) {
   return act.is_array() && (read.attacker || json::number(entry(entry(act, 0), 0)) == 0);
@@ -180,6 +198,9 @@ std::shared_ptr<const FightReport> FightReport::parse(std::string_view text) {
       }
     }
   std::ranges::sort(fighters, {}, &ReportFighterRecord::pos);
+  for (const Json& listed : json::list(*sent, "msl"))
+    if (ComboSkillRecord combo = comboOf(listed, fighters); combo.starter)
+      report->combos.push_back(std::move(combo));
   for (const Json& listed : json::list(*sent, "atl"))
     if (FightActRecord act = actOf(listed); makesSense(listed, act))
       report->acts.push_back(std::move(act));

@@ -84,8 +84,18 @@ struct FightActRecord {
   bool isNormalAttack() const { return skill.value >= 10000 && skill.value < 20000; }
 };
 
+// What several heroes can do together. It works from the start and is not shown.
+struct ComboSkillRecord {
+  Position starter;
+  int skillId = 0;
+  std::string name;
+  std::vector<Position> partners;
+  std::vector<FightBuffRecord> buffs;
+};
+
 struct FightReport {
   std::vector<ReportFighterRecord> fighters;  // the attackers first, each side by its places
+  std::vector<ComboSkillRecord> combos;
   std::vector<FightActRecord> acts;
 
   // Leaves out what makes no sense; null when nothing is left to play.

@@ -8,6 +8,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/ChatEvents.h"
+#include "client/fight/FightConfig.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/HandOver.h"
 #include "client/store/Profile.h"
@@ -95,9 +96,10 @@ void FightStateView::showSpeed(bool shown) {
 
 void FightStateView::showOperation() {
   if (controls_ == Controls::none) return;
+  if (controls_ == Controls::preview) speed_ = Config::SPEED1;
   showSpeed(true);
   showChat(true);
-  if (DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
+  if (FightConfig::openJump || DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
 }
 
 void FightStateView::hideOperation() {

@@ -147,6 +147,7 @@ void WhereToObtainView::showStages(const ItemRef& item) {
     Close();
     goTo(place);
   });
+  panel().list().area().showStart();
 }
 
 }  // namespace client

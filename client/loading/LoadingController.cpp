@@ -18,7 +18,7 @@ constexpr float fullBar = 0.9F;  // how much of the bar is filled at 100 %
 
 // What fights show is read while the bar runs, and room is made for more, a little at a time.
 void preload(int percent) {
-  constexpr int pagesOfAFight = 7;
+  constexpr int pagesOfAFight = 9;
   if (percent % 10 == 4 && engine::Renderer::current())
     engine::Renderer::current()->makeRoom(pagesOfAFight);
   GameRes& pictures = fightPictures();

@@ -175,6 +175,7 @@ void PointsView::showRanking(int number) {
     showRow(cell, row, number);
   });
   panel().list().area().setDraggable(false);
+  panel().node("null").setVisible(rowsOf(number).empty());
 }
 
 // --- What the player does

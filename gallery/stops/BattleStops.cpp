@@ -30,6 +30,16 @@ void showUsedUpStage() {
                 {.chapter = ChapterId(2), .stage = stage});
 }
 
+// The player stands in the middle of his newest chapter.
+void showHalfWon() {
+  const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getgroupIdMax());
+  const auto stages = stagesOf(chapter);
+  DataManager::savegroupIdMax(SceneType::normal, stages.at(5), false);
+  for (const std::size_t won : {0, 1, 2, 3, 4})
+    DataManager::updateSceneGroupInfo(stages.at(won), 3 - static_cast<int>(won % 3));
+  showStages(chapter.value);
+}
+
 // The player wins the last stage of the chapter in which he is.
 void passChapter() {
   const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getgroupIdMax());
@@ -108,6 +118,7 @@ void BattleStops(Stops& tour) {
   panel("SceneView", "campaign_stage_used_up", showUsedUpStage);
   panel("SceneView", "campaign_newest_chapter",
         [] { showStages(StaticDataManager::getSceneId(DataManager::getgroupIdMax()).value); });
+  panel("SceneView", "campaign_half_won", showHalfWon);
   dialog("SceneAwardView", "campaign_chest",
          open(Events::Battle_Controller_SceneAwardView_Show,
               ShowStarChest{ChapterId(1), StarChest::last}));

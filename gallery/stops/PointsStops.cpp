@@ -28,7 +28,8 @@ std::map<std::string, Json> standing(ThousandInfoRecord info) {
            {{"uinfo", writeRecord(info)},
             {"rkl", rowsOf(8)},
             {"wrkl", rowsOf(8)},
-            {"mrkl", rowsOf(3)}}}};
+            {"mrkl", Json::array({{{"un", "第13轮"}, {"rank", 4}, {"point", 230}},
+                                  {{"un", "第12轮"}, {"rank", 17}, {"point", 64}}})}}}};
 }
 
 std::map<std::string, Json> packs() {
@@ -65,6 +66,8 @@ void PointsStops(Stops& tour) {
                                 .rew = true};
   mode("points_mode", {});
   mode("points_at_the_top", standing(busy));
+  mode("points_own_rounds", standing(busy), "tabs/togglebar3");
+  mode("points_no_rounds", {}, "tabs/togglebar3");
   auto queued = busy;
   queued.status = ThousandInfoRecord::Status::queued;
   mode("points_queued", standing(queued));

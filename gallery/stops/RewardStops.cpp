@@ -61,6 +61,22 @@ Json longAchievements() {
 }
 const Json none = Json::array();
 
+// All states of a gift, each with as many words as there is room for.
+void longGifts() {
+  Json gifts = Json::array();
+  for (int i = 0; i < 9; ++i)
+    gifts.push_back({{"needLevel", 5 * i + 5},
+                     {"name", "120级礼包"},
+                     {"description", "铜币x100000，武魂x1000，红漆盒x10"},
+                     {"status", i % 3 - 1}});
+  DataManager::saveCarnivalGiftList(gifts);
+  dispatchEvent(Events::Carnival_Controller_CarnivalView_Show);
+}
+void noGifts() {
+  DataManager::saveCarnivalGiftList(none);
+  dispatchEvent(Events::Carnival_Controller_CarnivalView_Show);
+}
+
 }  // namespace
 
 void RewardStops(Stops& tour) {
@@ -114,7 +130,9 @@ void RewardStops(Stops& tour) {
               dispatchEvent(Events::Achievement_Controller_AchievementView_Show);
             },
         .picture = "achievements_full",
-        .says = {{"Task.loadTasks", {{"tl", longAchievements()}}}}}});
+        .says = {{"Task.loadTasks", {{"tl", longAchievements()}}}}},
+       {"CarnivalView", ViewType::dialog, longGifts, "level_gifts_full"},
+       {"CarnivalView", ViewType::dialog, noGifts, "level_gifts_none"}});
 }
 
 }  // namespace gallery

@@ -80,7 +80,12 @@ void SocialStops(Stops& tour) {
   const Json fullBox{{"ems", mails()}};
   tour.inTown.insert(
       tour.inTown.end(),
-      {{"MailView", ViewType::dialog, open(Events::Mail_Controller_MailView_Show)},
+      {{.view = "MailView",  // before any letter is held
+        .type = ViewType::dialog,
+        .open = open(Events::Mail_Controller_MailView_Show),
+        .picture = "mails_none",
+        .says = {{"Email.getList", {{"ems", Json::array()}}}}},
+       {"MailView", ViewType::dialog, open(Events::Mail_Controller_MailView_Show)},
        {"SystemMailView",
         ViewType::dialog,
         open(Events::Mail_Controller_MailView_Show),
@@ -112,6 +117,12 @@ void SocialStops(Stops& tour) {
         .type = ViewType::panel,
         .open = open(Events::Friends_Controller_FriendsView_Show),
         .picture = "friends_none",
+        .says = {{"Friend.enter", nobody}}},
+       {.view = "FriendsView",
+        .type = ViewType::panel,
+        .open = open(Events::Friends_Controller_FriendsView_Show,
+                     ShowFriends{FriendsTab::applications}),
+        .picture = "friend_applications_none",
         .says = {{"Friend.enter", nobody}}},
        {.view = "FriendsView",
         .type = ViewType::panel,

@@ -97,7 +97,7 @@ TEST_F(CampaignTest, TheTutorialFindsTheButtonsOfEachStageInTheirPlaces) {
   for (const int number : {1, 3}) {
     showStages(1, number);
     const auto& cells = stages.panel().list().getItemList();
-    const auto button = cells.at(number + 1)->child("entry")->child("controls")->child("fight");
+    const auto button = cells.at(number + 1)->child("entry")->child(fmt::format("stage {}", number))->child("fight");
     const Vec2 at = button->toScreen()({0, 0});
     EXPECT_FLOAT_EQ(at.x, 115 + 130.F * static_cast<float>(number + 1));
     EXPECT_FLOAT_EQ(at.y, 50);
@@ -191,7 +191,7 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   showStages(1);
   std::vector<std::string> told;
   listen(Events::Guide_Controller_ConditionGuide_Show,
-         [&](int step) { told.push_back(fmt::format("guide {}", step)); });
+         [&](const AskGuide& ask) { told.push_back(fmt::format("guide {}", ask.step)); });
   listen(Events::Fight_Controller_FightView_Close,
          [&](const CloseFight&) { told.emplace_back("fight closes"); });
   listen(Events::Battle_Controller_SceneView_throughScene,
@@ -227,20 +227,76 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   }
 }
 
+TEST_F(CampaignTest, WhoCannotSweepOrBeginAnewIsToldWhy) {
+  enterTown();
+  me().user.power = 500;
+  const auto sweep = [this](int chapter, int stage) {
+    showStages(chapter, stage);
+    View& stages = panelView("SceneView");
+    tap(stages, cell((stage - 1) % 10 + 1, "/sweep"));
+  };
+  const StageId newest = DataManager::getgroupIdMax();
+  sweep(DataManager::getSceneId(newest).value, newest.value);
+  tap("sure_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "通关后才能扫荡");
+  view("SweepSelectView")->Close();
+
+  DataManager::saveSceneTimes(StageId(3), 10);
+  sweep(1, 3);
+  EXPECT_EQ(view("SweepSelectView")->panel().textOf("num"), "0");
+  tap("sure_btn");
+  EXPECT_EQ(toast(), "扫荡次数不可为0！！");
+  view("SweepSelectView")->Close();
+  for (const auto& [code, words] : {std::pair(2001, "重置次数不足"), std::pair(2002, "元宝不足")}) {
+    server.mood.code = code;
+    server.mood.codeOf = "Scene.resetForcesTimes";
+    tap(panelView("SceneView"), cell(3, "/fight"));
+    tap("sure_btn");
+    ticks(5);
+    EXPECT_EQ(toast(), words);
+    EXPECT_EQ(DataManager::getForcesFightTimesById(StageId(3)), 10);
+  }
+  server.mood = {};
+
+  UserInfoRecord user = DataManager::getUserInfo();
+  user.level = 39;
+  DataManager::saveUserInfo(writeRecord(user));
+  DataManager::saveVipLevel(0);
+  sweep(1, 2);
+  EXPECT_EQ(toast(), "玩家等级到达40后或者成为VIP1开启");
+  EXPECT_EQ(view("SweepSelectView"), nullptr);
+}
+
 TEST_F(CampaignTest, ADefeatShowsFourWaysToGrowStronger) {
   enterTown();
+  for (HeroRecord& hero : me().heroes) hero.life = hero.physicalAttack = 1;
+  showStages(8, 80);
+  tap(panelView("SceneView"), cell(10, "/fight"));
+  EXPECT_FALSE(watchFight());
+  ASSERT_TRUE(view("BattleResultFailedView"));
+
   const FightResultRecord lost{
       .type = FightKind::battleFight, .result = FightOutcome::defenderWon, .forcesId = WaveId(102)};
   std::vector<std::string> doors;
-  listen(Events::Hero_Controller_HeroListView_Show,
-         [&](const NoData&) { doors.emplace_back("roster"); });
-  for (const char* way : {"upgrade_btn", "updata_btn"}) {
-    dispatchEvent(Events::Battle_Controller_BattleResultView_Show, lost);
+  const auto listenAt = [&](const auto& door) {
+    listen(door, [&doors, name = door.name](const auto&) { doors.emplace_back(name); });
+  };
+  listenAt(Events::Hero_Controller_HeroListView_Show);
+  listenAt(Events::Hero_Controller_HeroEmbattleView_Show);
+  listenAt(Events::Mall_Controller_MallRecuitView_Show);
+  for (const char* way : {"strengthen_btn", "upgrade_btn", "updata_btn", "engage_btn"}) {
+    if (!view("BattleResultFailedView"))
+      dispatchEvent(Events::Battle_Controller_BattleResultView_Show, lost);
     ticks(30);
     tap(way);
     EXPECT_EQ(view("BattleResultFailedView"), nullptr);
+    EXPECT_EQ(view("FightView"), nullptr);
   }
-  EXPECT_EQ(doors.size(), 2);
+  EXPECT_EQ(doors,
+            (std::vector<std::string>{
+                "Hero_Controller_HeroEmbattleView_Show", "Hero_Controller_HeroListView_Show",
+                "Hero_Controller_HeroListView_Show", "Mall_Controller_MallRecuitView_Show"}));
 
   UserInfoRecord user = DataManager::getUserInfo();
   user.level = 1;

@@ -142,6 +142,66 @@ TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
       << "the first victory brings all";
 }
 
+// Day after day, as somebody whose heroes are good enough everywhere: only his level holds him up.
+// Then he looks for stages by night, or fights the latest one again.
+class CampaignWalkTest : public FightActsTest {
+ protected:
+  CampaignWalkTest() {
+    server.player("@d1") = {};
+    server.receive(client, {{"act", "User.create"}, {"dt", {{"sh", 2}, {"rn", "小砚"}}}});
+  }
+  static const client::StaticForcesGroupRecord& row(StageId stage) {
+    return *data::getForcesGroup(stage);
+  }
+  void win(StageId stage) {
+    constexpr int plenty = 1'000'000'000;
+    for (client::HeroRecord& hero : player.heroes) hero.life = hero.physicalAttack = plenty;
+    if (road().of(stage).times >= row(stage).timesLimit) road().beginDay();
+    player.user.power = 100;
+    for (std::size_t wave = 1; wave <= row(stage).forces.size(); ++wave) {
+      ASSERT_EQ(fight(stage, static_cast<int>(wave)), 1000) << row(stage).last().forcesName;
+      ASSERT_TRUE(result.won());
+    }
+    stamina += row(stage).needPower();
+    ++victories;
+  }
+  // The newest one by night that waits for him; none: he has to repeat.
+  StageId waiting() {
+    const client::CampaignFront night = road().front(SceneType::elite);
+    const bool open = night.groupIdMax && !night.won;
+    return open && row(night.groupIdMax).first().openLevel <= player.user.level ? night.groupIdMax
+                                                                                : StageId();
+  }
+
+  int victories = 0, repeats = 0, stamina = 0;
+};
+
+TEST_F(CampaignWalkTest, NobodyHasToRepeatAStageForLong) {
+  StageId before;
+  for (const auto* chapter : data::getSceneList(SceneType::normal)) {
+    auto stages = data::getForcesGroupListBySceneId(chapter->sceneId);
+    std::ranges::sort(stages, {}, &client::StaticForcesGroupRecord::groupId);
+    for (const auto* stage : stages) {
+      int again = 0;
+      while (player.user.level < stage->first().openLevel) {
+        const StageId next = waiting();
+        again += !next;
+        ASSERT_LE(again, 3) << "long before " << stage->last().forcesName;
+        win(next ? next : before);
+      }
+      repeats += again;
+      win(before = stage->groupId);
+      // What the tutorial counts on.
+      if (stage->groupId == StageId(1)) EXPECT_EQ(player.user.level, 1);
+      if (stage->groupId == StageId(2)) EXPECT_EQ(player.user.level, 2);
+      if (stage->groupId == StageId(10)) EXPECT_EQ(player.user.level, 6) << "nothing opens there";
+    }
+  }
+  EXPECT_LE(victories, 160);
+  EXPECT_LE(stamina, 1200) << "five days' worth";
+  EXPECT_LE(repeats, 20);
+}
+
 TEST_F(FightActsTest, EveryKindIsDecided) {
   server.receive(client, {{"act", "Arena.enter"}});
   const Json opponent = heard.back()["dt"]["pls"][0]["pid"];

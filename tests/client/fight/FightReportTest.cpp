@@ -13,7 +13,7 @@ using testing::ElementsAre;
 class FightReportTest : public testing::Test {
  protected:
   FightReportTest() {
-    tables.write("static_data/hero.json", "{systemHeroId={1010,1020},modelId={1010,1020}}");
+    tables.write("static_data/hero.json", "{systemHeroId={1010,1020},heroId={101,102},modelId={1010,1020}}");
     tables.write("static_data/system_effect.json", "{{effectId=4,type=2},{effectId=7,type=1}}");
     // 1 hurts, 2 is a good state that shows after the act
     tables.write("static_data/skill_effect_list.json",
@@ -110,6 +110,22 @@ TEST_F(FightReportTest, WhoStandsBehindIsHitLater) {
   EXPECT_THAT(hitsOf("a1", "d4"), ElementsAre(DoubleEq(0.58), 1)) << "sides are not compared";
   EXPECT_THAT(hitsOf("d4", "d1"), ElementsAre(0.5, 1));
   EXPECT_THAT(hitsOf("d2", "d4"), ElementsAre(0.5, 1));
+}
+
+TEST_F(FightReportTest, RelationsAreReadWithTheirNames) {
+  tables.write("static_data/systemHeroSkill.json",
+               "{{heroId=101,skillId=7,skillName='同门'}}");
+  const auto report = FightReport::parse(fmt::format(
+      R"({{"ahl":[{},{}],"dhl":[{}],"atl":[[[0,0,0],[],[],{{}}]],
+           "msl":[[["a1",7],["a2","z9"],[["a1",5,2,100,80]]],[["d1",8],[],[]],[["x"]],3]}})",
+      fighter("a1"), fighter("a2", 1020), fighter("d1")));
+  ASSERT_EQ(report->combos.size(), 2);
+  const ComboSkillRecord& combo = report->combos[0];
+  EXPECT_EQ(combo.name, "同门");
+  EXPECT_EQ(combo.skillId, 7);
+  EXPECT_THAT(combo.partners, ElementsAre(Position::read("a2")));
+  EXPECT_EQ(combo.buffs.at(0).kind, FightBuffRecord::Kind::add);
+  EXPECT_EQ(report->combos[1].name, "") << "nobody knows it";
 }
 
 TEST_F(FightReportTest, WhatMakesNoSenseIsLeftOutAlone) {
