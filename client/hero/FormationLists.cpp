@@ -48,6 +48,7 @@ std::shared_ptr<ToolIcon> addIcon(ScrollItem& cell, const ItemView& thing) {
 }
 
 void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
+  cell.data = piece.userEquipID;
   const auto icon = addIcon(cell, viewOf(piece));
   icon->setStar(piece.row().equipStar);
   const HeroRecord* wearer = DataManager::getHeroById(piece.userHeroId);
@@ -87,6 +88,7 @@ void FormationHeroList::update(int place) {
       [place](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (!hero)
           return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
+        cell.data = hero->userHeroId;
         addIcon(cell, viewOf(*hero))->setLevel(hero->level);
         const auto stars = cell.put<StarListUI>(iconPlace + Vec2{-4, 28}, 2, hero->heroStar(), 0.9F,
                                                 -8.F, hero->row().isSuper);

@@ -28,6 +28,7 @@ void offerRoom(ScrollItem& cell) {
 }
 
 void showHero(ScrollItem& cell, const HeroRecord& hero) {
+  cell.data = hero.userHeroId;
   const Vec2 place = cell.node("icon").position();
   const auto icon = cell.add<HeroIcon>(hero);
   icon->setPosition(place);

@@ -119,7 +119,8 @@ TEST_F(TournamentTest, WhoeverIsNotAmongTheBestMayBetOnOneOfFour) {
 }
 
 TEST_F(TournamentTest, ReportsOutliveTheServer) {
-  const auto folder = std::filesystem::temp_directory_path() / "inkstone-tournament-test";
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("tournament" + std::to_string(getpid()));
   std::filesystem::remove_all(folder);
   server.keepIn(folder);
   moveTo(12, 10);
