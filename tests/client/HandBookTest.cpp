@@ -27,6 +27,7 @@ TEST_F(HandBookTest, ACardLightsUpUnderTheFingerAndOpensItsCatalogue) {
   game->engine.touches.down(0, {308, 230});
   ticks(1);
   EXPECT_TRUE(book.node("shade").visible());
+  save("handbook_card_lit");
   game->engine.touches.move(0, {400, 440});  // wherever the finger goes
   game->engine.touches.up(0, {400, 440});
   ticks(5);
