@@ -4,9 +4,8 @@
 
 #include <cmath>
 
-#include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
-#include "engine/base/Text.h"
+#include "client/layer/Controls.h"
 #include "engine/graphics/ImageFile.h"
 #include "engine/graphics/Renderer.h"
 
@@ -26,52 +25,23 @@ std::filesystem::path freshFolder() {
          ("stage-" + std::to_string(getpid()) + "-" + std::to_string(++number));
 }
 
-std::shared_ptr<engine::Node> below(const engine::Node& node, std::string_view name) {
-  if (const auto child = node.child(name)) return child;
-  for (const auto& child : node.children())
-    if (const auto found = below(*child, name)) return found;
-  return nullptr;
-}
-
-std::shared_ptr<engine::Node> find(const client::View* view, const std::string& path) {
-  const auto panel = view ? view->getPanel() : nullptr;
-  std::shared_ptr<engine::Node> found = panel;
-  for (const std::string& name : engine::text::split(path, "/")) {
-    if (!found) return nullptr;
-    const auto* on = dynamic_cast<const client::UIPanel*>(found.get());
-    const auto element = on ? on->has(name) : nullptr;
-    found = element ? element : below(*found, name);
+std::string whyNot(client::Reach reach) {
+  using client::Reach;
+  switch (reach) {
+    case Reach::reaches:
+      return "";
+    case Reach::hidden:
+      return "is hidden";
+    case Reach::switchedOff:
+      return "is switched off";
+    case Reach::besideScreen:
+      return "lies beside the screen";
+    case Reach::covered:
+      return "is covered";
+    case Reach::deaf:
+      return "takes no touches";
   }
-  return found;
-}
-
-// Buttons lie around their place; what else is tapped is met in its middle.
-engine::Vec2 middleOf(const engine::Node& thing) {
-  if (dynamic_cast<const client::MenuItemSprite*>(&thing) ||
-      dynamic_cast<const engine::Button*>(&thing))
-    return thing.toScreen()({0, 0});
-  if (dynamic_cast<const client::ScrollItem*>(&thing)) return thing.toScreen()(thing.middle());
-  const engine::Rect box = thing.screenBounds();
-  return {box.x + box.width / 2, box.y + box.height / 2};
-}
-
-std::string whyNotTapped(const engine::Node& thing, engine::Vec2 at) {
-  if (!thing.visibleOnScreen()) return "is hidden";
-  const auto* button = dynamic_cast<const client::MenuItemSprite*>(&thing);
-  const engine::TouchReceiver* own = button ? button->item->touch() : thing.touch();
-  if (own && !own->enabled) return "is switched off";
-  if (!engine::Rect{0, 0, engine::designSize.width, engine::designSize.height}.contains(at))
-    return "lies beside the screen";
-  const auto scene = engine::Engine::current().scenes.running();
-  for (const auto& taker : engine::TouchDispatcher::under(*scene, at)) {
-    const engine::TouchReceiver& touch = *taker->touch();
-    if (touch.role == engine::TouchRole::observes) continue;
-    const bool its = taker.get() == &thing || taker->isBelow(thing) ||
-                     (thing.isBelow(*taker) && !touch.everywhere);
-    if (its && touch.role == engine::TouchRole::takes) return "";
-    if (touch.role == engine::TouchRole::shields || touch.swallows) return "is covered";
-  }
-  return "takes no touches";
+  return "";
 }
 
 std::set<std::string>& layoutsSeen() {
@@ -116,6 +86,7 @@ void Stage::remake() {
       .testRequests = testRequests,
       .startShare = [this](const std::string& text) { shared.push_back(text); },
       .restart = [this] { ++restarts; }});
+  if (!isGuided) game->facade.provide("Guide", client::Facade::Module{});
   game->engine.worker.workAtOnce();
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);
@@ -165,11 +136,12 @@ void Stage::tapIn(const std::function<client::View*()>& view, const std::string&
     // What congratulates the player goes at the first touch.
     if (client::View* banner = this->view("FinishAchieveView", client::ViewType::warn))
       banner->Close();
-    if (const auto thing = find(view(), name)) {
-      const engine::Vec2 at = middleOf(*thing);
+    const client::View* on = view();
+    if (const auto thing = on ? client::controlOf(*on, name) : nullptr) {
+      const engine::Vec2 at = client::middleOf(*thing);
       const engine::Vec2 way = at - before;
       const bool rests = std::abs(way.x) < 1 && std::abs(way.y) < 1;  // or only floats
-      fault = rests ? whyNotTapped(*thing, at) : "does not come to rest";
+      fault = rests ? whyNot(client::reachOf(*thing, at)) : "does not come to rest";
       if (fault.empty()) return tapAt(at);
       before = at;
     }
@@ -188,7 +160,8 @@ client::View* Stage::top() const {
 }
 
 bool Stage::enterTown() {
-  server.letIn("@d1");
+  testserver::Player& player = server.letIn("@d1");
+  if (!isGuided) player.guideKeys.clear();  // the news would open
   game->start();
   const bool arrived =
       waitFor([this] { return view("HomeView", client::ViewType::panel) != nullptr; });

@@ -54,6 +54,7 @@ class Stage {
   std::string updateKey;
   engine::Json testRequests;
   std::vector<std::string> shared;
+  bool isGuided = false;         // whether the next game has its tutorial, and the opening
   int restarts = 0;              // that the game has asked for
   std::filesystem::path folder;  // the player's own files; gone at the end
   engine::ManualClock clock;

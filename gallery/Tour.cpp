@@ -157,7 +157,10 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
     stage.remake();
   }
   if (!stops.inTown.empty()) {
+    stage.isGuided = true;
+    stage.remake();
     if (!stage.enterTown()) return {"the town does not open"};
+    goHome(stage);
     walk.visit(stops.inTown, true);
   }
   saveContactSheets(stage, out, feature, walk.seen);

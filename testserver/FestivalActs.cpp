@@ -10,6 +10,7 @@
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Chance.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -271,15 +272,6 @@ std::vector<JingxiRecord> poolsOf(Player& player) {
   return pools;
 }
 
-const ItemRef& pick(const DrawRow& pool, engine::Random& random) {
-  int all = 0;
-  for (const PrizeRow& prize : pool.prizes) all += prize.weight;
-  int drawn = random.whole(1, all);
-  for (const PrizeRow& prize : pool.prizes)
-    if ((drawn -= prize.weight) <= 0) return prize.thing.front();
-  return pool.prizes.back().thing.front();
-}
-
 client::Drop draw(TestServer& on, Player& player, int id) {
   const DrawRow* pool = tables().draws.find(id);
   player.must(pool, Code::gone);
@@ -291,7 +283,8 @@ client::Drop draw(TestServer& on, Player& player, int id) {
   } else {
     player.pay({.things = {tickets}});
   }
-  const client::Drop drop = player.give({pick(*pool, on.random())});
+  const auto prize = drawByWeight(pool->prizes, on.random(), &PrizeRow::weight);
+  const client::Drop drop = player.give(prize->thing);
   // The client reckons by what it has asked for, which midnight may have made free.
   const ItemRef left{tickets.type, tickets.id, player.count(tickets.type, tickets.id)};
   player.pushLater("Hero.pushTools", Json{{"tls", client::writeRecord(std::vector{left})}});

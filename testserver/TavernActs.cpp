@@ -5,6 +5,7 @@
 #include "client/store/Bag.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Chance.h"
 #include "testserver/Festivals.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
@@ -118,12 +119,7 @@ bool hasNews(const Player& player, std::int64_t now) {
 }
 
 int pickStar(const std::vector<StarChance>& chances, engine::Random& random) {
-  int all = 0;
-  for (const StarChance& chance : chances) all += chance.weight;
-  int drawn = random.whole(1, all);
-  for (const StarChance& chance : chances)
-    if ((drawn -= chance.weight) <= 0) return chance.star;
-  return chances.back().star;
+  return drawByWeight(chances, random, &StarChance::weight)->star;
 }
 
 client::HeroRowId pickHero(int star, engine::Random& random) {

@@ -4,6 +4,7 @@
 #include "client/store/Shop.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
+#include "testserver/Chance.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -137,11 +138,7 @@ void fill(TestServer& on, Shelves& shelves, const ShopRule& rule, bool withRare)
     const auto weight = [&](const OfferRow* row) {
       return mustBeRare && !row->rare ? 0 : row->weight;
     };
-    int all = 0;
-    for (const OfferRow* row : rows) all += weight(row);
-    int drawn = on.random().whole(1, all);
-    const auto row =
-        std::ranges::find_if(rows, [&](auto* one) { return (drawn -= weight(one)) <= 0; });
+    const auto row = drawByWeight(rows, on.random(), weight);
     const ItemRef& thing = (*row)->thing.front();
     shelf.offers.push_back({.sid = ++shelves.made,
                             .item = thing,

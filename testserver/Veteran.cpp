@@ -144,6 +144,9 @@ Player& TestServer::letIn(const std::string& id) {
   fillBag(player);
   rememberTournaments(player);
   player.badges = {"201"};
+  // The guide has taught him all, and her voice has been heard.
+  for (const auto& [first, last] : {std::pair{1, 37}, {101, 114}})
+    for (int key = first; key <= last; ++key) player.guideKeys.push_back(std::to_string(key));
   for (const int ingots : {250, 980}) recharged(player, ingots);
   spent(player, Spending::recruiting, 540);
   CampaignRoad& road = campaignOf(player);

@@ -151,6 +151,7 @@ void BagView::showEquipment(const WireId& first) {
       std::move(cells),
       [](ScrollItem& cell, const std::optional<EquipmentRecord>& piece) {
         if (!piece) return offerRoom(cell);
+        cell.data = piece->userEquipID;
         showPiece(cell, *piece);
         cell.text("propety", mainGain(*piece));
         cell.text("dress", piece->heroName(DataManager::getHeroList()));
@@ -163,14 +164,12 @@ void BagView::showEquipment(const WireId& first) {
       });
 }
 
-WireId BagView::guideGethorse() {
+void BagView::guideGethorse() {
   for (const EquipmentRecord& piece : piecesInOrder())
     if (piece.equType == EquipSlot::mount && piece.row().equipColor == 0) {
       panel().list().area().showStart();
-      showEquipment(piece.userEquipID);
-      return piece.userEquipID;
+      return showEquipment(piece.userEquipID);
     }
-  return {};
 }
 
 void BagView::showItems() {

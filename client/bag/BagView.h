@@ -16,8 +16,8 @@ class BagView : public View {
   BagView();
   void update();        // from the first tab
   void updateCurTab();  // as it stands, with what the player has now
-  // For the tutorial: brings the first white mount to the first place. None: there is none.
-  WireId guideGethorse();
+  // For the tutorial: brings the first white mount, if there is one, to the first place.
+  void guideGethorse();
 
  protected:
   void initUI() override;

@@ -58,7 +58,7 @@ void ChapterPassed::end() {
   const auto hold = shared_from_this();
   constexpr int chestGuide = 8;
   if (DataManager::getSceneType(chapter_) == SceneType::normal)
-    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, chestGuide);
+    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = chestGuide});
   remove();
 }
 

@@ -91,7 +91,7 @@ StageEntry::StageEntry(const OpenStage& stage)
 
 void StageEntry::addControls() {
   const Button::Pictures usual{"UIButton/yello_89_29_nor.png", "", "UIButton/yello_89_29_dis.png"};
-  controls_->setName("controls");
+  controls_->setName(fmt::format("stage {}", stage_.row->groupId.value));
   fight_ = controls_->put<VarButton>(fightPlace, 0);
   fight_->setName("fight");
   fight_->addButton(usual, "UIBattle/fight.png", {}, [this] { startFight(); });

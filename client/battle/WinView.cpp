@@ -170,7 +170,7 @@ void WinView::askForGuide() const {
   constexpr int secondFightGuide = 2;
   if (hasGainedLevel()) checkGuide();
   if (result_.forcesId == firstWave)
-    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, secondFightGuide);
+    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = secondFightGuide});
 }
 
 void WinView::remindOfBags() const {

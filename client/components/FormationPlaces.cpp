@@ -1,5 +1,7 @@
 #include "client/components/FormationPlaces.h"
 
+#include <fmt/format.h>
+
 #include <utility>
 
 #include "client/motion/Enliven.h"
@@ -18,7 +20,9 @@ constexpr int lightEffect = 18, liftedZ = 20;
 Vec2 FormationPlaces::placeOf(int place) { return places.at(static_cast<std::size_t>(place) - 1); }
 
 FormationPlaces::FormationPlaces() {
-  for (const Vec2 place : places) put<Sprite>(place, 0, "UIHero/embattle/hero_btn_bg.png");
+  for (int place = 1; place <= count; ++place)
+    put<Sprite>(placeOf(place), 0, "UIHero/embattle/hero_btn_bg.png")
+        ->setName(fmt::format("place {}", place));
   light_ = put<Node>({0, 0}, 1);
   enliven(*light_, lightEffect, {}, 0);
   light_->setVisible(false);

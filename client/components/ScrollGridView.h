@@ -40,7 +40,7 @@ class ScrollItem : public Node {
   ScrollItem(const PanelData& layout, int index);
 
   const int index;  // from 1
-  std::any data;    // for the screen that fills the cell
+  std::any data;    // for the screen that fills the cell, and the tutorial: whom or what it shows
 
   std::shared_ptr<Node> has(const std::string& name) const { return child(name); }
   Node& node(const std::string& name) const;

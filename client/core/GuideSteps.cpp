@@ -23,7 +23,8 @@ void checkGuide() {
       {Config::thousandrank_min_level, 37}};
   const int level = DataManager::getUserLevel();
   for (const auto& [opensAt, step] : steps)
-    if (opensAt == level) return dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, step);
+    if (opensAt == level)
+      return dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = step});
 }
 
 void saveCurPerform(int level) { ConfigManager::saveLocal("cur_perform", level); }

@@ -102,4 +102,9 @@ void unLoadEffect() {
     if (ConfigManager::getValueByKey(voice.key)) Engine::current().audio.unload(voice.file);
 }
 
+void playVoice(std::string_view key) {
+  for (const Voice& voice : voices)
+    if (voice.key == key) Engine::current().audio.playEffect(voice.file);
+}
+
 }  // namespace client

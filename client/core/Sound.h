@@ -25,5 +25,6 @@ void playClick();                                // the click of every button
 // The tutorial's spoken lines: each is heard once, and what has been heard need not stay in memory.
 void preEffect();
 void unLoadEffect();
+void playVoice(std::string_view key);  // whatever the switches say
 
 }  // namespace client

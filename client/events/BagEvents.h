@@ -48,6 +48,8 @@ inline constexpr Event<ShowGem> Bag_Controller_StoneInfoView_Show{
 
 // What the player holds has changed: the open bag shows it, on its present tab or from the start.
 inline constexpr Event<> Bag_Controller_BagView_RefreshBag{"Bag_Controller_BagView_RefreshBag"};
+// The tutorial points at the first white mount: it comes to the first place.
+inline constexpr Event<> Bag_Controller_BagView_ShowHorse{"Bag_Controller_BagView_ShowHorse"};
 inline constexpr Event<> Bag_Controller_BagData_Update_Port{"Bag_Controller_BagData_Update_Port"};
 
 inline constexpr Event<int> Bag_Controller_BagProxy_OpenGiftBox{

@@ -4,6 +4,7 @@
 
 #include <utility>
 
+#include "client/components/NextMark.h"
 #include "client/store/Profile.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/base/Text.h"
@@ -12,16 +13,17 @@
 namespace client {
 namespace {
 
+constexpr Color ink{72, 47, 0}, vermilion{170, 44, 24};
 constexpr int signsARow = 22;
 constexpr float signWidth = 21, rowHeight = 20;
 constexpr double secondsASign = 2. / 30;
 
 // Where the parts of a line stand, by the speaker's side.
 struct Places {
-  Vec2 speaker, text, name, arrow, button;
+  Vec2 speaker, text, name, next;
 };
-constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {750, 30}, {750, 12}};
-constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {50, 30}, {50, 12}};
+constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {736, 28}};
+constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {64, 28}};
 
 }  // namespace
 
@@ -31,7 +33,7 @@ StepSay::StepSay(std::string_view text) {
   for (const std::string& sign : engine::text::split(text, " ")) {
     if (sign.empty()) continue;
     const int place = static_cast<int>(signs_.size());
-    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = white, .align = Align::left});
+    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
     label->setPosition({signWidth * static_cast<float>(place % signsARow),
                         30 - rowHeight * static_cast<float>(place / signsARow + 1)});
     addChild(label);
@@ -102,13 +104,11 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
                        Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
   speaker->setScale(static_cast<float>(line.scale));
   speaker->setFlippedX(line.fromRight);
-  const auto name = CreateStrokeLabel(line.name, {.size = 20, .align = Align::left});
+  const auto name =
+      CreateStrokeLabel(line.name, {.size = 20, .color = vermilion, .align = Align::left});
   name->setPosition(at.name);
   line_->addChild(name);
-  line_->add<Sprite>("UIGuide/next_btn.png")->setPosition(at.button);
-  const auto arrow = line_->add<Sprite>("UIGuide/next_cur.png");
-  arrow->setPosition(at.arrow);
-  arrow->run(forever(sequence({moveBy(0.16, {0, -6}), moveBy(0.08, {0, 6})})));
+  line_->put<NextMark>(at.next, 0);
   said_ = line_->add<StepSay>(line.say);
   said_->setPosition(at.text);
   said_->say([this] { complete_ = true; });

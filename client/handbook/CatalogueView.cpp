@@ -128,6 +128,7 @@ void CatalogueView::showPage(int button) {
   std::ranges::sort(entries, std::greater(), [](const Entry& entry) {
     return std::tuple(entry.isHave, entry.row->star, entry.row->systemId);
   });
+  panel().node("null").setVisible(entries.empty());
   panel().list().fill(std::move(entries), showEntry,
                       [](ScrollItem&, const Entry& entry, Vec2) { openEntry(*entry.row); });
   panel().list().area().showStart();

@@ -5,6 +5,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
+#include "client/components/Stars.h"
 #include "client/components/Toast.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
@@ -47,6 +48,7 @@ std::shared_ptr<ToolIcon> addIcon(ScrollItem& cell, const ItemView& thing) {
 }
 
 void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
+  cell.data = piece.userEquipID;
   const auto icon = addIcon(cell, viewOf(piece));
   icon->setStar(piece.row().equipStar);
   const HeroRecord* wearer = DataManager::getHeroById(piece.userHeroId);
@@ -86,9 +88,11 @@ void FormationHeroList::update(int place) {
       [place](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (!hero)
           return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
-        const auto icon = addIcon(cell, viewOf(*hero));
-        icon->setStar(hero->heroStar());
-        icon->setLevel(hero->level);
+        cell.data = hero->userHeroId;
+        addIcon(cell, viewOf(*hero))->setLevel(hero->level);
+        const auto stars = cell.put<StarListUI>(iconPlace + Vec2{-4, 28}, 2, hero->heroStar(), 0.9F,
+                                                -8.F, hero->row().isSuper);
+        stars->align(Align::center);
       },
       [this, place](ScrollItem& cell, const std::optional<HeroRecord>& hero, Vec2) {
         if (!hero) return;

@@ -27,6 +27,7 @@ void HeroEmbattleView::initUI() {
   strip_ = panel().put<Node>({0, 0}, 1);
   const auto lay = [this](View& view, float x) {
     view.Show();
+    view.getPanel()->setName(view.name());
     view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
     view.getPanel()->setName(view.name());
     strip_->addChild(view.getPanel(), 1);

@@ -109,8 +109,8 @@ void HeroInfoView::fill(const std::string& tab) {
   showGrowth();
   showTabs();
   showExtras();
-  const bool hasTab = panel().node(tab + "_btn").visible();
-  panel().chooseTab(hasTab ? tab : "property");
+  // Not everybody has relations, and previews know no values.
+  panel().chooseTab(panel().node(tab + "_btn").visible() ? tab : "intro");
 }
 
 void HeroInfoView::showCard() {

@@ -28,6 +28,7 @@ void offerRoom(ScrollItem& cell) {
 }
 
 void showHero(ScrollItem& cell, const HeroRecord& hero) {
+  cell.data = hero.userHeroId;
   const Vec2 place = cell.node("icon").position();
   const auto icon = cell.add<HeroIcon>(hero);
   icon->setPosition(place);
@@ -36,7 +37,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
     cell.add<Sprite>("UIHero/heroList/onbattle.png")->setPosition(place + Vec2{26, 45});
   const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);
   stars->align(Align::center);
-  stars->setPosition(place + Vec2{0, 62});
+  stars->setPosition(place + Vec2{-4, 62});
 }
 
 }  // namespace

@@ -113,7 +113,8 @@ void HeroQualityView::update(const WireId& id) {
   constexpr int beforeFirstNode = 15;
   const int lit = static_cast<int>(hero_.nodeList().size());
   if (DataManager::getUserLevel() == Config::upgrade_min_level && lit >= 1 && lit <= 3)
-    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, beforeFirstNode + lit);
+    dispatchEvent(Events::Guide_Controller_ConditionGuide_Show,
+                  {.step = beforeFirstNode + lit, .hero = hero_.userHeroId});
 }
 
 void HeroQualityView::showHero() {

@@ -25,7 +25,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   icon->setScale(0.85F);
   const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);
   stars->align(Align::center);
-  stars->setPosition(place + Vec2{0, 80});
+  stars->setPosition(place + Vec2{-4, 80});
   cell.text("name", hero.row().heroName);
   cell.textColor("name", nameColor(hero.row().color));
   cell.text("hero_jiangshan", std::to_string(hero.sellJianShanOrder));

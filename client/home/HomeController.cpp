@@ -11,6 +11,8 @@ void HomeController::initListeners() {
   closes(Events::Home_Controller_HomeView_Close, home_);
   refreshes(Events::Home_Controller_HomeView_Update, home_);
   refreshes(Events::Data_Ready, home_);
+  refreshes(Events::Home_Controller_HomeView_PopupButton, home_, &HomeView::popupButton);
+  refreshes(Events::Home_Controller_HomeView_ShowHouse, home_, &HomeView::showHouse);
   refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::showBadges);
   refreshes(Events::Home_Controller_NewMailView_Update, home_, &HomeView::refreshMailStaus);
   refreshes(Events::Home_Controller_Remind_Receive_Chat_Message, home_, &HomeView::remindMessage);

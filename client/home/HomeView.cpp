@@ -51,7 +51,7 @@ void HomeView::update() {
     openDoors();
   }
   fillHeader(panel());
-  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, firstFightGuide);
+  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = firstFightGuide});
   refreshMailStaus();
   showBadges();
   receiveGiftRemind();
@@ -59,6 +59,9 @@ void HomeView::update() {
 }
 
 void HomeView::setViewPos(float distance) { panel().part<Town>("town").scrollBy(distance); }
+void HomeView::showHouse(const int& picture) {
+  setViewPos(panel().part<Town>("town").wayTo(picture));
+}
 
 void HomeView::slideBars(bool out) {
   panel().part<CornerBars>("bars").slide(out);

@@ -21,6 +21,7 @@ class HomeView : public View {
   void popupButton() { slideBars(true); }
   void recoverButton() { slideBars(false); }
   void setViewPos(float distance);
+  void showHouse(const int& picture);  // slides it into the window
 
  protected:
   void initUI() override;

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/motion/Enliven.h"
 #include "engine/actions/Action.h"
 
@@ -96,6 +98,15 @@ void Town::drift() {
 }
 
 void Town::scrollBy(float distance) { scroll_->setOffset({offset_ - distance, 0}); }
+
+float Town::wayTo(int picture) const {
+  constexpr float margin = 130;  // half a house, and some air
+  const auto found = std::ranges::find_if(
+      nodes_, [picture](const auto& node) { return node->info.picture == picture; });
+  if (found == nodes_.end()) return 0;
+  const float x = (*found)->position().x;
+  return (x - std::clamp(x, margin, designSize.width - margin)) / (*found)->info.parallax;
+}
 
 void Town::scrolled() {
   const float by = scroll_->offset().x - offset_;

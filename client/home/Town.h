@@ -32,6 +32,8 @@ class Town : public Layer {
   Town(int userLevel, Badges& badges, Enter enter);
 
   void scrollBy(float distance);  // towards its right end
+  // How far until the house of that picture stands in the window; 0 when it does.
+  float wayTo(int picture) const;
 
  private:
   void build(const TownEntry& entry, int userLevel, Badges& badges, double wait);

@@ -17,13 +17,6 @@ namespace {
 
 constexpr int loggedInElsewhere = 3003;
 
-// Takes the overlay away and tells how it ended, once.
-void finish(Network::Pending& pending, Outcome outcome, const ServerMessage* answer = nullptr) {
-  pending.overlay.stop();
-  if (answer) engine::guarded("answer", pending.answer, *answer);
-  if (pending.onEnd) engine::guarded("end of request", pending.onEnd, outcome);
-}
-
 }  // namespace
 
 // --- Requests
@@ -39,6 +32,15 @@ int Network::NetReqAct(std::string_view act, Json data) {
   engine::log::info("asks {} ({})", act, id);  // never the data: some of it is secret
   connection_.send(engine::json::write(request));
   return id;
+}
+
+// Takes the overlay away and tells how it ended, once.
+void Network::finish(Pending& pending, Outcome outcome, const ServerMessage* answer) {
+  const bool waited = static_cast<bool>(pending.overlay);
+  pending.overlay.stop();
+  if (waited && !(answer && answer->succeeded())) engine::tell("refusal", refused_);
+  if (answer) engine::guarded("answer", pending.answer, *answer);
+  if (pending.onEnd) engine::guarded("end of request", pending.onEnd, outcome);
 }
 
 std::string Network::formationStamp() const {

@@ -4,6 +4,7 @@
 #include <map>
 #include <string>
 #include <string_view>
+#include <vector>
 
 #include "client/core/Engine.h"
 #include "client/events/Request.h"
@@ -38,6 +39,9 @@ class Network {
   };
   void await(int request, Pending pending);
 
+  // Told when something that the player waits for was refused or got lost; the tutorial listens.
+  void whenRefused(std::function<void()> told) { refused_.push_back(std::move(told)); }
+
   // One message as it came.
   void receive(const std::string& text);
   // Ends every wait: no answer will come any more.
@@ -53,9 +57,11 @@ class Network {
   };
 
   static void acknowledge(const ServerMessage& message);
+  void finish(Pending& pending, Outcome outcome, const ServerMessage* answer = nullptr);
 
   engine::Connection& connection_;
   int lastRequest_ = 0;
+  std::vector<std::function<void()>> refused_;
   std::map<int, Asked> asked_;  // until the answer comes
 };
 

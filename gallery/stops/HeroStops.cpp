@@ -56,6 +56,7 @@ void HeroStops(Stops& tour) {
           page("", {.hero = 500}),
           page("hero_texts", {.hero = 500}, "intro_btn"),
           page("hero_relations", {.hero = 500}, "relation_btn"),
+          page("hero_relation_of_three", {.hero = 506}, "relation_btn"),
           page("hero_just_recruited", {.hero = 506, .from = From::preview, .greyGrowth = true}),
           page("hero_preview", {.row = HeroRowId(1044),
                                 .from = From::preview,

@@ -10,12 +10,15 @@ using namespace client;  // NOLINT(google-build-using-namespace): walks through 
 
 namespace {
 
-// With a VIP level, and with the third way to recruit open or not.
+// With a VIP level, and with the third way to recruit open or not; while it is, no other is free.
 std::function<void()> openTavern(int vip, bool third) {
   return [=] {
     constexpr std::int64_t someHours = 80'000'000;
     const std::int64_t now = DataManager::getServerSystemTimeNow();
     DataManager::saveVipLevel(vip);
+    for (const int kind : {0, 1})
+      DataManager::updateTavernDrawData(
+          {{"tp", kind}, {"cd", third ? now + someHours * (kind + 1) : 0}, {"ts", third ? 0 : 10}});
     DataManager::setTavernCloseTime(3, third ? now + someHours : 0);
     dispatchEvent(Events::Mall_Controller_MallRecuitView_Show);
   };

@@ -97,7 +97,7 @@ TEST_F(CampaignTest, TheTutorialFindsTheButtonsOfEachStageInTheirPlaces) {
   for (const int number : {1, 3}) {
     showStages(1, number);
     const auto& cells = stages.panel().list().getItemList();
-    const auto button = cells.at(number + 1)->child("entry")->child("controls")->child("fight");
+    const auto button = cells.at(number + 1)->child("entry")->child(fmt::format("stage {}", number))->child("fight");
     const Vec2 at = button->toScreen()({0, 0});
     EXPECT_FLOAT_EQ(at.x, 115 + 130.F * static_cast<float>(number + 1));
     EXPECT_FLOAT_EQ(at.y, 50);
@@ -191,7 +191,7 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   showStages(1);
   std::vector<std::string> told;
   listen(Events::Guide_Controller_ConditionGuide_Show,
-         [&](int step) { told.push_back(fmt::format("guide {}", step)); });
+         [&](const AskGuide& ask) { told.push_back(fmt::format("guide {}", ask.step)); });
   listen(Events::Fight_Controller_FightView_Close,
          [&](const CloseFight&) { told.emplace_back("fight closes"); });
   listen(Events::Battle_Controller_SceneView_throughScene,

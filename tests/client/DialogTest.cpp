@@ -223,7 +223,7 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
 TEST_F(DialogTest, ALevelBringsItsTutorialStep) {
   std::vector<int> steps;
   listen(Events::Guide_Controller_ConditionGuide_Show,
-         [&](const int& step) { steps.push_back(step); });
+         [&](const AskGuide& ask) { steps.push_back(ask.step); });
   const auto reach = [](int level) {
     UserInfoRecord user = DataManager::getUserInfo();
     user.level = level;

@@ -6,6 +6,7 @@
 #include "client/events/HeroEvents.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
+#include "testserver/Makers.h"
 
 namespace client {
 namespace {
@@ -137,6 +138,33 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   ticks(20);
   EXPECT_EQ(DataManager::getFightHerosCount(), 5);
   expectAllAgree();
+}
+
+TEST_F(FormationTest, ANewcomerTellsWhomHeFightsBetterWith) {
+  const auto give = [this](const char* name) {
+    const auto& rows = StaticDataManager::tables().heroes.rows();
+    const auto row = std::ranges::find(rows, name, &StaticHeroRecord::heroName);
+    auto& player = server.player("@d1");
+    return player.give(testserver::makers::hero(row->systemHeroId, 1)).userHeroId;
+  };
+  const WireId fuhao = give("妇好"), lianghongyu = give("梁红玉"), huamulan = give("花木兰");
+  server.moveClock(1);  // tells the client all anew
+  const auto place = [this](const WireId& hero, int where) {
+    dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, {hero, where});
+    ticks(5);
+    return toast();
+  };
+  const WireId banchao = at(1);
+  place(banchao, 0);
+  EXPECT_EQ(place(banchao, 1), "班超与张骞的双人技触发");
+  place(lianghongyu, 2);
+  place(huamulan, 3);
+  EXPECT_EQ(place(fuhao, 1), "妇好与梁红玉、花木兰的三人技触发");
+  place(huamulan, 0);
+  server.mood.code = 2002;
+  EXPECT_EQ(place(huamulan, 3), "上阵人数已满");
+  server.mood.code = 0;
+  EXPECT_EQ(place(huamulan, 3), "花木兰与梁红玉、妇好的三人技触发");
 }
 
 // The player's level says how many may fight, and when one more may.

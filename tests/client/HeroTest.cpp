@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
@@ -53,6 +54,21 @@ TEST_F(HeroTest, AHeroIsFoundInTheRosterAndGainsALevel) {
   EXPECT_EQ(details.textOf("attack_value"), std::to_string(now.physicalAttack));
   EXPECT_LT(DataManager::getUserInfo().exploit, souls);
   EXPECT_TRUE(view("HeroInfoView")->isShow());
+}
+
+TEST_F(HeroTest, NobodyIsLeft) {
+  const std::vector<HeroRecord> all = DataManager::getHeroList();
+  for (const HeroRecord& hero : all) DataManager::RemoveHeroById(hero.userHeroId);
+  dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  UIPanel& roster = opened("HeroListView", ViewType::panel);
+  EXPECT_TRUE(roster.node("null").visible());
+  EXPECT_EQ(roster.list().count(), 0);  // nor is there more room to buy
+  EXPECT_EQ(roster.textOf("bag_info"), fmt::format("0/{}", DataManager::getHeroBagLimit()));
+  save("roster_empty");
+  tap("sell_btn");
+  EXPECT_TRUE(opened("HeroSellView", ViewType::panel).node("null").visible());
+  tap("back_btn");
+  EXPECT_TRUE(opened("HeroListView", ViewType::panel).node("null").visible());
 }
 
 // The page is filled anew while it shows: nothing of the last hero stays.

@@ -101,6 +101,27 @@ TEST_F(MallTest, TheMarketShowsWhatIsLeftOfTheMoney) {
   expectSameAsServer();
 }
 
+TEST_F(MallTest, APageIsAskedForWhenItIsChosen) {
+  const auto asked = [&](const char* act) {
+    return std::ranges::count_if(
+        link.sent, [&](const Json& one) { return engine::json::text(one, "act") == act; });
+  };
+  dispatchEvent(Events::Mall_Controller_MallView_Show, {.tab = MallTab::mystery});
+  ticks(30);
+  EXPECT_EQ(asked("MysteryMall.refresh"), 1);
+  EXPECT_EQ(asked("Mall.getMallList"), 0);
+  tap("tabs/togglebar1");
+  tap("MallMarketView/cell 1");
+  tap("close_btn");
+  EXPECT_EQ(asked("Mall.getMallList"), 1);
+  tap("tabs/togglebar2");
+  ticks(10);
+  tap("tabs/togglebar1");
+  ticks(10);
+  EXPECT_EQ(asked("MysteryMall.refresh"), 2) << "it may have changed";
+  EXPECT_EQ(asked("Mall.getMallList"), 1);
+}
+
 TEST_F(MallTest, EveryGoodIsSomethingAndIsThereAgainAfterALostConnection) {
   dispatchEvent(Events::Mall_Controller_MallView_Show);
   ticks(40);

@@ -1,3 +1,5 @@
+#include <map>
+
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/AchievementEvents.h"
@@ -209,6 +211,31 @@ TEST_F(DailyTaskTest, OnlyTheClaimedTaskLeavesTheList) {
   ticks(5);
   EXPECT_EQ(stateOf(1), TaskState::done);
   EXPECT_EQ(stateOf(2), TaskState::claimed);
+}
+
+TEST_F(DailyTaskTest, EachLeadsToWhereItIsDone) {
+  int type = 0;
+  server.act("Task.loadDailyTasks", [&](testserver::Player&) -> Json {
+    return {{"tl", {{{"tid", 1}, {"tt", type}, {"st", 0}}}}};
+  });
+  const std::map<int, std::string> places{
+      {1, "BattleView"},      {2, "BattleView"},      {3, "PkView"},
+      {7, "HeroUpdataView"},  {8, "EquipUpdateView"}, {10, "HeroUpgradeView"},
+      {14, "ExpeditionView"}, {15, "RechargeView"},   {20, "CornucopiaView"},
+      {21, "StoneShopView"},  {22, "PKRankView"},     {23, "BattleView"}};
+  for (const auto& [kind, place] : places) {
+    type = kind;
+    openTasks();
+    tap("cell 1/go_btn");
+    ticks(60);
+    EXPECT_EQ(top()->name(), place) << kind;
+    if (!view("EverydaytaskView", ViewType::panel)) continue;
+    tap("back_btn");
+    ticks(20);
+    if (view("EquipInfoView")) tap("close_btn");  // a piece is shown once more
+    ticks(20);
+    EXPECT_EQ(top()->name(), "EverydaytaskView") << kind;
+  }
 }
 
 TEST_F(DailyTaskTest, AllMayBeDone) {

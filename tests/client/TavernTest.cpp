@@ -70,6 +70,17 @@ TEST_F(TavernTest, TheFirstGuestComesUnaskedAndForNothing) {
   EXPECT_EQ(player().user.gold, gold - 50);
 }
 
+// The tutorial shows a new player these two.
+TEST_F(TavernTest, ButtonsStandWhereTheTutorialPoints) {
+  const auto middle = [](UIPanel& panel, const char* button) {
+    return panel.node(button).toScreen()({0, 0});
+  };
+  const Rect first{56, 30, 160, 40}, formation{176, 26, 100, 40};
+  EXPECT_TRUE(first.contains(middle(tavern(), "free_1_btn")));
+  recruit("free_1_btn");
+  EXPECT_TRUE(formation.contains(middle(reveal(), "embattle_btn")));
+}
+
 TEST_F(TavernTest, FiveRecruitOrdersGoBeforeWhatIsFree) {
   give({ItemType::material, KnownItem::recruitOrder, 8});
   recruit("free_1_btn");

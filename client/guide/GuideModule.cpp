@@ -1,0 +1,7 @@
+#include "client/guide/GuideController.h"
+
+namespace client {
+
+void GuideModule(Facade& facade) { facade.provide<GuideController>("Guide"); }
+
+}  // namespace client

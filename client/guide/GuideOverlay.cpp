@@ -1,0 +1,196 @@
+#include "client/guide/GuideOverlay.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <utility>
+
+#include "client/guide/GuideSpeech.h"
+#include "client/layer/Controls.h"
+#include "client/layer/ViewManager.h"
+#include "client/motion/Enliven.h"
+#include "client/net/WaitingUIPanel.h"
+#include "engine/graphics/Painter.h"
+
+namespace client {
+namespace {
+
+constexpr double patience = 5;  // seconds, for a control that does not come
+constexpr float reach = 43;  // how much larger the frame is than the hole; all of it can be tapped
+constexpr int dimness = 120;
+constexpr int hand = 3;  // an effect
+constexpr Vec2 handPlace{40, -20};
+constexpr int maskZ = 0, frameZ = 1, handZ = 2, speechZ = 3;
+
+// Dims the screen around a hole.
+class Shade : public Layer {
+ public:
+  void setHole(const Rect& hole) { hole_ = hole; }
+
+ protected:
+  void draw(Painter& painter) override {
+    const float right = hole_.x + hole_.width, top = hole_.y + hole_.height;
+    const Size screen = size();
+    for (const Rect& side :
+         {Rect{0, 0, screen.width, hole_.y}, Rect{0, top, screen.width, screen.height - top},
+          Rect{0, hole_.y, hole_.x, hole_.height},
+          Rect{right, hole_.y, screen.width - right, hole_.height}})
+      if (!side.empty()) painter.fill(side, white);
+  }
+
+ private:
+  Rect hole_;
+};
+
+Rect around(const Rect& a, const Rect& b) {
+  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+  return {x, y, std::max(a.x + a.width, b.x + b.width) - x,
+          std::max(a.y + a.height, b.y + b.height) - y};
+}
+
+const View* openView(const std::string& name) {
+  for (const ViewType type : {ViewType::dialog, ViewType::panel})
+    if (const View* view = views().getView(name, type)) return view;
+  return nullptr;
+}
+
+// What lies above the guide has the player's attention first: a request under way, an alert.
+bool isBusyAbove() {
+  return overlay().showing() || views().top(ViewType::warn) || views().top(ViewType::loading);
+}
+
+}  // namespace
+
+GuideOverlay::GuideOverlay()
+    : View("CommonUseGuideView", "guide.CommonUseGuideUI", ViewType::guide) {}
+
+void GuideOverlay::initUI() {
+  panel().setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
+                      return touch.phase != TouchPhase::began || touched(touch.at);
+                    }});
+  panel().every(Timers::everyTick, [this] { look(); });
+}
+
+void GuideOverlay::update(const GuideLayerRecord& record) {
+  clear();
+  record_ = record;
+  waited_ = 0;
+  look();
+}
+
+void GuideOverlay::clear() {
+  for (const char* part : {"shade", "frame", "hand", "speech"}) panel().setChild(part, nullptr);
+  hole_.reset();
+  shown_ = false;
+  before_ = {-1000, -1000};
+}
+
+// --- Looking for the control
+
+GuideOverlay::Sight GuideOverlay::search(Found& found) const {
+  const View* view = openView(record_.view);
+  const bool isArea = !record_.lines.empty();  // which is told of, not tapped
+  for (const std::string& name : record_.controls()) {
+    const auto control = view ? controlOf(*view, name) : nullptr;
+    if (!control) return Sight::gone;
+    const Reach reached = reachOf(*control, middleOf(*control), getPanel().get());
+    if (reached == Reach::covered) return Sight::covered;
+    if (reached != Reach::reaches && !(isArea && reached == Reach::deaf)) return Sight::gone;
+    const Rect frame = frameOf(*control);
+    found.frame = found.control ? around(found.frame, frame) : frame;
+    if (!found.control) found.control = control;
+  }
+  return Sight::clear;
+}
+
+void GuideOverlay::look() {
+  if (isBusyAbove()) {
+    waited_ = 0;
+    return;
+  }
+  if (!record_.controls && !record_.lines.empty()) {
+    if (!shown_) show({});
+    return;
+  }
+  Found found;
+  const Sight sight = record_.controls ? search(found) : Sight::gone;
+  if (sight == Sight::gone && hole_) return giveUp();
+  if (sight == Sight::clear && hole_) return follow(found.frame);
+  if (hole_) clear();
+  const Vec2 at{found.frame.x, found.frame.y}, way = at - before_;
+  before_ = at;
+  const bool rests = std::abs(way.x) < 1 && std::abs(way.y) < 1;  // or only floats
+  if (sight == Sight::clear && rests) return show(found);
+  if ((waited_ += Timers::everyTick) >= patience) giveUp();
+}
+
+// --- Showing it
+
+void GuideOverlay::show(const Found& found) {
+  shown_ = true;
+  UIPanel& p = panel();
+  const auto shade = std::make_shared<Shade>();
+  shade->setColor(Color{0, 0, 0});
+  shade->setOpacity(0);
+  if (!record_.isClear) shade->run(fadeTo(0.15, dimness));
+  p.setChild("shade", shade, maskZ);
+  if (found.control) {
+    control_ = found.control;
+    const auto frame = std::make_shared<NineSlice>("UIGuide/select_box.png");
+    frame->setVisible(!record_.isClear);
+    frame->setScale(1.4F);
+    frame->run(ease(Easing::sineOut, scaleTo(0.2, 1)));
+    p.setChild("frame", frame, frameZ);
+    if (record_.lines.empty()) {
+      const auto pointer = std::make_shared<Node>();
+      enliven(*pointer, hand, {}, 0);
+      p.setChild("hand", pointer, handZ);
+    }
+    follow(found.frame);
+  }
+  if (!record_.lines.empty())
+    p.setChild("speech",
+               std::make_shared<GuideSpeech>(record_.lines, p.bind([this] { answer(nullptr); })),
+               speechZ);
+  if (const auto told = std::exchange(record_.shown, nullptr)) told();
+}
+
+void GuideOverlay::follow(const Rect& frame) {
+  hole_ = frame;
+  panel().part<Shade>("shade").setHole(frame);
+  const Vec2 middle{frame.x + frame.width / 2, frame.y + frame.height / 2};
+  auto& border = panel().part<NineSlice>("frame");
+  border.setSize({frame.width + reach, frame.height + reach});
+  border.setPosition(middle);
+  if (const auto pointer = panel().child("hand")) pointer->setPosition(middle + handPlace);
+}
+
+// --- What comes of it
+
+bool GuideOverlay::touched(Vec2 at) {
+  if (!record_.callBack) {
+    Close();
+    return true;
+  }
+  if (!hole_) return true;
+  const Rect frame{hole_->x - reach / 2, hole_->y - reach / 2, hole_->width + reach,
+                   hole_->height + reach};
+  if (frame.contains(at)) answer(control_.lock().get());
+  return true;
+}
+
+// What follows brings the next record, or closes the overlay; if it does neither, patience ends.
+void GuideOverlay::answer(Node* tapped) {
+  const auto control = tapped ? tapped->shared_from_this() : nullptr;
+  const auto then = record_.callBack;
+  update({.callBack = [](Node*) {}, .givenUp = record_.givenUp});
+  then(control.get());
+}
+
+void GuideOverlay::giveUp() {
+  const auto told = record_.givenUp;
+  Close();
+  if (told) told();
+}
+
+}  // namespace client

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "client/core/Engine.h"
+
+namespace client {
+
+// The guide and what she says, at the lower edge of the screen. Taps on her words lead from line to
+// line and from the last one on. They reach nothing behind.
+class GuideSpeech : public Node {
+ public:
+  GuideSpeech(std::vector<std::string> lines, std::function<void()> heard);
+
+ private:
+  void say();
+
+  std::vector<std::string> lines_;
+  std::size_t next_ = 0;
+  std::shared_ptr<Node> words_;
+};
+
+}  // namespace client
