@@ -97,6 +97,23 @@ TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
   EXPECT_EQ(refused(), "祭坛空间已满！！");
 }
 
+// The oldest comes first, and goes back with the stamp that it came with; what finds no cell waits.
+TEST_F(GemTest, AnOverfullAltarEmptiesInOrder) {
+  Json gems = Json::array({{{"si", 11001}, {"d", "1000"}}, {{"si", 11002}, {"d", "999"}}});
+  for (int i = 0; i < 21; ++i) gems.push_back({{"si", 11003}, {"d", 2000 + i}});
+  server.mood.says = {{"Gem.show", {{"bo", {{"ps", gems}}}}}, {"Gem.getStone", nullptr}};
+  openAltar();
+  EXPECT_EQ(gemsShown(), 21U);
+  pray(1);
+  EXPECT_EQ(toast(), "祭坛空间已满！！");
+  tap("gem 1");
+  EXPECT_EQ(link.sent.back()["dt"], Json({{"stoneId", 11002}, {"dates", "999"}}));
+  ticks(10);
+  EXPECT_EQ(gemsShown(), 21U);
+  tap("gem 1");
+  EXPECT_EQ(link.sent.back()["dt"], Json({{"stoneId", 11001}, {"dates", "1000"}}));
+}
+
 TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   openAltar();
   for (int level = 1; level <= 2; ++level) {
