@@ -70,6 +70,12 @@ TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
   EXPECT_TRUE(isOpen(1));
 
   ASSERT_FALSE(isOpen(4));
+  const int vip = std::exchange(player().user.vipLevel, 5);
+  give(5000);
+  tap("break_btn");
+  EXPECT_EQ(toast(), "主人你目前的VIP等级还不能支持突破功能哦");
+  player().user.vipLevel = vip;
+  give(5000);
   tap("break_btn");
   ticks(25);
   const auto before = player().user.gold;
