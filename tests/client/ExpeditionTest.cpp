@@ -150,6 +150,7 @@ TEST_F(ExpeditionTest, FifteenCampsWithALossOnTheWay) {
 }
 
 TEST_F(ExpeditionTest, TheLineUpIsSetByTapsAndDrags) {
+  for (HeroRecord& hero : me().heroes) hero.pos = 0;
   openMap();
   openTeam(1);
   tap("challenge_btn");

@@ -110,7 +110,9 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   ticks(20);
   dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
                 {.slot = EquipSlot::weapon, .piece = weapon});
-  ticks(20);
+  ticks(5);
+  EXPECT_EQ(toast(), "卸下装备成功");
+  ticks(15);
   EXPECT_FALSE(DataManager::getEquipmentDicById(hero).contains(EquipSlot::weapon));
   EXPECT_FALSE(server.player("@d1").heldPiece(weapon).userHeroId);
 }
