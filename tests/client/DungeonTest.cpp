@@ -53,8 +53,6 @@ class DungeonTest : public ClientTest {
         fight->logic()->jumpFight();
     }
     const bool won = view("BattleResultWinView");
-    ticks(60);
-    save("dungeon_fight_over");
     for (int i = 0; i < 20 && over(); ++i) {
       ticks(15);
       tapAt({60, 240});

@@ -70,8 +70,6 @@ class ExpeditionTest : public ClientTest {
         fight->logic()->jumpFight();
     }
     const bool won = view("BattlePKRankWinView");
-    ticks(60);
-    save(won ? "expedition_fight_won" : "expedition_fight_lost");
     for (int i = 0; i < 20 && over(); ++i) {
       ticks(15);
       tapAt({60, 240});

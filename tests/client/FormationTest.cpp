@@ -142,6 +142,30 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   expectAllAgree();
 }
 
+// Whoever is tapped turns grey for a moment first: time to think again.
+TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
+  const auto asked = [this] {
+    return std::ranges::count_if(link.sent, [](const Json& one) {
+      return engine::json::text(one, "act") == "Embattle.change";
+    });
+  };
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  tap("cell 3");
+  tap("back_btn");
+  ticks(30);
+  EXPECT_EQ(asked(), 0);
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  const WireId before = at(1);
+  tap("cell 3");
+  tap("cell 4");
+  ticks(30);
+  EXPECT_EQ(asked(), 1);
+  EXPECT_NE(at(1), before);
+  expectAllAgree();
+}
+
 TEST_F(FormationTest, ANewcomerTellsWhomHeFightsBetterWith) {
   const auto give = [this](const char* name) {
     const auto& rows = StaticDataManager::tables().heroes.rows();
