@@ -64,6 +64,8 @@ client::PiecesSold sellPieces(Player& player, const client::SellPieces& ask) {
     for (const client::SetGem& gem : piece.stoneList)
       gains.push_back({ItemType::gem, gem.sid.value, 1});
     std::erase_if(player.equipment, [&](const auto& one) { return one.userEquipID == id; });
+    std::erase_if(player.part<rules::Refinings>().pieces,
+                  [&](const auto& refined) { return refined.piece == id; });
   }
   sold.drop = player.give(gains);
   return sold;

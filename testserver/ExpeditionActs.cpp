@@ -240,6 +240,7 @@ class Expeditions {
     march.rivals = std::move(rivals);
 
     std::vector<const HeroRecord*> best;
+    best.reserve(player.heroes.size());
     for (const HeroRecord& hero : player.heroes) best.push_back(&hero);
     std::ranges::sort(best, std::greater(), [](const HeroRecord* hero) { return hero->sword(); });
     best.resize(std::min(best.size(), fullTeam));

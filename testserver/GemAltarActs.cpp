@@ -4,6 +4,7 @@
 #include "client/events/StoneShopRequests.h"
 #include "client/store/Bag.h"
 #include "client/store/Vip.h"
+#include "testserver/Chance.h"
 #include "testserver/Deeds.h"
 #include "testserver/Festivals.h"
 #include "testserver/TestServer.h"
@@ -50,12 +51,8 @@ std::int64_t priceOf(int step) {
 }
 
 const client::StaticStoneRecord& randomGem(engine::Random& random, int step) {
-  int dice = random.whole(1, 100), level = 1;
-  for (const int share : shares.at(static_cast<std::size_t>(step - 1))) {
-    if (dice <= share) break;
-    dice -= share;
-    ++level;
-  }
+  const auto& ofStep = shares.at(static_cast<std::size_t>(step - 1));
+  const auto level = drawByWeight(ofStep, random, std::identity()) - ofStep.begin() + 1;
   const int kind = random.whole(1, kinds);
   const auto& gems = client::StaticDataManager::tables().stones.rows();
   return *std::ranges::find_if(

@@ -155,7 +155,13 @@ void Player::gain(const ItemRef& thing, client::Drop& drop) {
       } else {
         held->nm += count;
       }
-      return drop.gems.push_back({id, count});
+      const auto told = std::ranges::find(drop.gems, id, &client::GemCount::sid);
+      if (told == drop.gems.end()) {
+        drop.gems.push_back({id, count});
+      } else {
+        told->nm += count;
+      }
+      return;
     }
     default:
       break;
@@ -163,7 +169,14 @@ void Player::gain(const ItemRef& thing, client::Drop& drop) {
   if (auto* counted = counter(drop, thing.type)) {
     *counted += thing.count;
   } else {
-    drop.tools.push_back(thing);
+    const auto told = std::ranges::find_if(drop.tools, [&](const ItemRef& other) {
+      return other.type == thing.type && other.id == thing.id;
+    });
+    if (told == drop.tools.end()) {
+      drop.tools.push_back(thing);
+    } else {
+      told->count += thing.count;
+    }
   }
   if (auto* amount = client::amountOf(user, thing.type)) {
     *amount += thing.count;

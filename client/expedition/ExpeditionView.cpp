@@ -49,7 +49,7 @@ constexpr int resetPrice = 180;
 const Camp& campAt(int number) { return camps.at(static_cast<std::size_t>(number) - 1); }
 
 std::shared_ptr<GameButton> makeButton(const std::string& picture, Vec2 place) {
-  const auto button = std::make_shared<GameButton>(Button::Pictures{picture, "", ""});
+  auto button = std::make_shared<GameButton>(Button::Pictures{picture, "", ""});
   button->setPosition(place);
   button->setScroll(Button::Axis::horizontal);
   button_add_scale(*button);

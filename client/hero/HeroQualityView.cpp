@@ -80,6 +80,7 @@ void HeroQualityView::initUI() {
   panel().button("turn_left_btn").onTap([this] { turnTo(Turn::left); });
   panel().button("turn_right_btn").onTap([this] { turnTo(Turn::right); });
   panel().button("upgrade_btn").onTap([this] { press(); });
+  enliven(panel().node("crown"), litLight, {50, 50}, -1, 1.6F);
   way_ = Turn::none;
   // A swipe over the hero: he leaves the way the finger goes, and the next one comes after him.
   const auto ground = std::make_shared<Node>();
@@ -142,7 +143,7 @@ void HeroQualityView::showRing() {
   const auto nodes = std::make_shared<Node>();
   const bool rises = hero_.row().color < Config::hero_max_color;
   panel().node("ribbon").setVisible(rises);
-  panel().node("top").setVisible(!rises);
+  for (const char* name : {"crown", "top"}) panel().node(name).setVisible(!rises);
   if (rises)
     for (const NodeId node : DataManager::getHeroNodes(hero_.row().color, hero_.row().career))
       nodes->addChild(buildNode(hero_, node));

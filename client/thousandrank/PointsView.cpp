@@ -22,7 +22,7 @@ namespace {
 
 using Status = ThousandInfoRecord::Status;
 
-constexpr int mostVigour = 30;
+constexpr int mostVigour = PointsCountdown::mostVigour;
 constexpr int byStreaks = 2;  // the second ranking
 constexpr double frame = 1.0 / 30;
 
@@ -64,7 +64,7 @@ PointsView::PointsView()
     : View("ThousandRankView", "thousandrank.ThousandRankUI", ViewType::panel) {}
 
 void PointsView::initUI() {
-  open_ = searches_ = due_ = false;
+  open_ = searches_ = false;
   dots_ = 1;
   patience_ = {};
   UIPanel& p = panel();
@@ -120,9 +120,8 @@ void PointsView::update(int ranking) {
   const auto& now = DataManager::getThousandInfo();
   if (now.vigour != info_.vigour || now.round != info_.round) patience_.rewarded();
   info_ = now;
-  searches_ = due_ = false;
-  untilVigour_ = info_.vigourAddSecond;
-  roundLeft_ = info_.nextTime();
+  searches_ = false;
+  countdown_ = PointsCountdown(info_);
   showStanding();
   showTimeLeft();
   showMultiplier();
@@ -207,21 +206,21 @@ void PointsView::remindMessage() { flashChat(panel().node("chat_btn")); }
 void PointsView::tick() {
   if (!open_) return;
   dots_ = (dots_ + 1) % 4;
-  if (info_.vigour < mostVigour && info_.vigourAddSecond > 0) due_ |= --untilVigour_ < 0;
-  if (roundLeft_ > 0) due_ |= --roundLeft_ == 0;
+  countdown_.passSecond();
   showTimeLeft();
-  if (due_ && patience_.mayAsk(DataManager::getServerSystemTimeNow())) enter(1, {.waits = false});
+  if (countdown_.isDue() && patience_.mayAsk(DataManager::getServerSystemTimeNow()))
+    enter(1, {.waits = false});
 }
 
 void PointsView::showTimeLeft() {
   UIPanel& p = panel();
   if (info_.vigour < mostVigour)
-    p.text("reply_time", fmt::format("{}秒", std::max(0, untilVigour_)));
+    p.text("reply_time", fmt::format("{}秒", countdown_.untilVigour()));
   const bool runs = info_.nextTime() != 0;
   p.text("bbb", runs ? "当前轮次：第      轮 距离本轮结束还有 " : "千人斩每天10:00~21:30开放");
   for (const char* name : {"lun", "daojishi"}) p.node(name).setVisible(runs);
   p.text("lun", std::to_string(std::max(1, info_.round)));
-  p.text("daojishi", countdown(std::int64_t{1000} * roundLeft_));
+  p.text("daojishi", countdown(std::int64_t{1000} * countdown_.roundLeft()));
   const bool waits = info_.status == Status::queued;
   for (const char* name : {"label", "wait"}) p.node(name).setVisible(waits);
   p.text("label", "正在匹配中，请稍后" + std::string(static_cast<std::size_t>(dots_), '.'));

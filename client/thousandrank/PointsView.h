@@ -3,7 +3,7 @@
 #include "client/core/Patience.h"
 #include "client/events/Request.h"
 #include "client/layer/View.h"
-#include "client/store/PointsMode.h"
+#include "client/thousandrank/PointsCountdown.h"
 
 namespace client {
 
@@ -39,9 +39,8 @@ class PointsView : public View {
 
   ThousandInfoRecord info_;
   bool open_ = false;
-  bool searches_ = false;                // asked for, and not refused
-  bool due_ = false;                     // the server has something newer
-  int untilVigour_ = 0, roundLeft_ = 0;  // in seconds
+  bool searches_ = false;  // asked for, and not refused
+  PointsCountdown countdown_;
   int dots_ = 0;
   int ranking_ = 1;
   Patience patience_;

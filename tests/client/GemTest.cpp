@@ -70,6 +70,12 @@ TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
   EXPECT_TRUE(isOpen(1));
 
   ASSERT_FALSE(isOpen(4));
+  const int vip = std::exchange(player().user.vipLevel, 5);
+  give(5000);
+  tap("break_btn");
+  EXPECT_EQ(toast(), "主人你目前的VIP等级还不能支持突破功能哦");
+  player().user.vipLevel = vip;
+  give(5000);
   tap("break_btn");
   ticks(25);
   const auto before = player().user.gold;
@@ -95,6 +101,23 @@ TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
   for (int i = 0; i < 21; ++i) pray(1);
   EXPECT_EQ(gemsShown(), 21U);
   EXPECT_EQ(refused(), "祭坛空间已满！！");
+}
+
+// The oldest comes first, and goes back with the stamp that it came with; what finds no cell waits.
+TEST_F(GemTest, AnOverfullAltarEmptiesInOrder) {
+  Json gems = Json::array({{{"si", 11001}, {"d", "1000"}}, {{"si", 11002}, {"d", "999"}}});
+  for (int i = 0; i < 21; ++i) gems.push_back({{"si", 11003}, {"d", 2000 + i}});
+  server.mood.says = {{"Gem.show", {{"bo", {{"ps", gems}}}}}, {"Gem.getStone", nullptr}};
+  openAltar();
+  EXPECT_EQ(gemsShown(), 21U);
+  pray(1);
+  EXPECT_EQ(toast(), "祭坛空间已满！！");
+  tap("gem 1");
+  EXPECT_EQ(link.sent.back()["dt"], Json({{"stoneId", 11002}, {"dates", "999"}}));
+  ticks(10);
+  EXPECT_EQ(gemsShown(), 21U);
+  tap("gem 1");
+  EXPECT_EQ(link.sent.back()["dt"], Json({{"stoneId", 11001}, {"dates", "1000"}}));
 }
 
 TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {

@@ -3,6 +3,7 @@
 #include "client/events/PvpEvents.h"
 #include "client/events/ThousandRankEvents.h"
 #include "client/store/PlayerState.h"
+#include "client/thousandrank/PointsCountdown.h"
 #include "testserver/PointsMode.h"
 
 namespace client {
@@ -169,6 +170,23 @@ TEST_F(PointsTest, ItsLineUpIsItsOwn) {
   ticks(10);
   EXPECT_EQ(toast(), "上阵人数已满");
   EXPECT_EQ(writeRecord(testserver::PointsMode::teamOf(player())), before);
+}
+
+TEST(PointsCountdown, TellsWhenTheServerKnowsMore) {
+  struct Case {
+    ThousandInfoRecord told;
+    int dueAfter;  // seconds; 0: never
+  };
+  for (const auto& [told, dueAfter] : {Case{{.vigour = 29, .vigourAddSecond = 5}, 6},
+                                       {{.vigour = 30, .vigourAddSecond = 5}, 0},
+                                       {{.vigour = 3}, 0},
+                                       {{.vigour = 30, .msLeft = 3000}, 3},
+                                       {{.vigour = 30}, 0}}) {
+    PointsCountdown countdown(told);
+    int seconds = 0;
+    while (!countdown.isDue() && seconds < 100) countdown.passSecond(), ++seconds;
+    EXPECT_EQ(countdown.isDue() ? seconds : 0, dueAfter);
+  }
 }
 
 }  // namespace

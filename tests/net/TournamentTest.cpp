@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include "client/store/Tournament.h"
 #include "tests/net/TwoPlayers.h"
 
@@ -119,8 +121,8 @@ TEST_F(TournamentTest, WhoeverIsNotAmongTheBestMayBetOnOneOfFour) {
 }
 
 TEST_F(TournamentTest, ReportsOutliveTheServer) {
-  const auto folder = std::filesystem::temp_directory_path() / "inkstone-tournament-test";
-  std::filesystem::remove_all(folder);
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("tournament" + std::to_string(getpid()));
   server.keepIn(folder);
   moveTo(12, 10);
   ask(one, "Contest.enter");
