@@ -61,7 +61,9 @@ void scrollTo(const Node& control) {
     };
     const Vec2 by{way(frame.x, frame.width, window.x, window.width),
                   way(frame.y, frame.height, window.y, window.height)};
-    if (by.x != 0 || by.y != 0) area->setOffset(area->offset() + by);
+    const Vec2 to = area->offset() + by, low = area->smallestOffset(), high = area->largestOffset();
+    if (by.x != 0 || by.y != 0)
+      area->setOffset({std::clamp(to.x, low.x, high.x), std::clamp(to.y, low.y, high.y)});
     return;
   }
 }
@@ -108,7 +110,7 @@ void GuideOverlay::clear() {
 // All are measured, whether they can be tapped or not.
 GuideOverlay::Sight GuideOverlay::search(Found& found) const {
   const View* view = openView(record_.view);
-  const bool isArea = !record_.lines.empty();  // which is told of, not tapped
+  const bool isArea = !record_.lines.empty() && !record_.onlyWaits;  // told of, not tapped
   Sight sight = Sight::clear;
   for (const std::string& name : record_.controls()) {
     const auto control = view ? controlOf(*view, name) : nullptr;
@@ -116,6 +118,10 @@ GuideOverlay::Sight GuideOverlay::search(Found& found) const {
     const Rect frame = frameOf(*control);
     found.frame = found.control ? around(found.frame, frame) : frame;
     if (!found.control) found.control = control;
+    if (isArea) {
+      if (!control->visibleOnScreen()) sight = Sight::gone;
+      continue;
+    }
     Reach reached = reachOf(*control, middleOf(*control), getPanel().get());
     // The town's header lies over the roofs of some houses: their doors are free.
     if (reached == Reach::covered)
@@ -123,7 +129,7 @@ GuideOverlay::Sight GuideOverlay::search(Found& found) const {
                         getPanel().get());
     if (reached == Reach::covered) {
       sight = Sight::covered;
-    } else if (reached != Reach::reaches && !(isArea && reached == Reach::deaf)) {
+    } else if (reached != Reach::reaches) {
       sight = Sight::gone;
     }
   }
@@ -149,7 +155,8 @@ void GuideOverlay::look() {
   before_ = at;
   const bool rests = std::abs(way.x) < 1 && std::abs(way.y) < 1;  // or only floats
   if (sight == Sight::clear && rests) return show(record_.onlyWaits ? Found() : found);
-  if (rests && found.control) scrollTo(*found.control);
+  // Lists come sliding in at first.
+  if (rests && found.control && waited_ > 1) scrollTo(*found.control);
   if ((waited_ += Timers::everyTick) >= patience) giveUp();
 }
 

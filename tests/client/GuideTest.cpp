@@ -47,7 +47,7 @@ class GuideTest : public ClientTest {
     ticks(10);
     if (isSpeaking()) {
       tap("words");
-    } else {
+    } else if (isPointing()) {
       const Node& frame = *guide()->panel().child("frame");
       tapAt(frame.position());
     }
