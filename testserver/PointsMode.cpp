@@ -175,6 +175,9 @@ void PointsMode::goOn() {
   const int today = dayOf(time), round = roundAt(time);
   if (book.day != today || book.round != round) {
     if (book.round) endRound();
+    // Rounds that passed while nobody played have left nothing of it.
+    if (round && round != book.round + 1)
+      for (Row& row : book.rows) row.points = 0;
     if (book.day != today)
       for (Row& row : book.rows) row.streak = row.longest = 0;
     book.day = today;

@@ -141,7 +141,7 @@ void ExpeditionView::showResets() {
   const int used = DataManager::getExpeditionResetTimes();
   panel().node("free").setVisible(used == 0);
   panel().node("left").setVisible(used > 0);
-  panel().text("times", std::to_string(used > 0 ? resetsAllowed() - used : 1));
+  panel().text("times", std::to_string(used > 0 ? std::max(0, resetsAllowed() - used) : 1));
 }
 
 void ExpeditionView::reset() {

@@ -70,8 +70,6 @@ class ExpeditionTest : public ClientTest {
         fight->logic()->jumpFight();
     }
     const bool won = view("BattlePKRankWinView");
-    ticks(60);
-    save(won ? "expedition_fight_won" : "expedition_fight_lost");
     for (int i = 0; i < 20 && over(); ++i) {
       ticks(15);
       tapAt({60, 240});
@@ -150,6 +148,7 @@ TEST_F(ExpeditionTest, FifteenCampsWithALossOnTheWay) {
 }
 
 TEST_F(ExpeditionTest, TheLineUpIsSetByTapsAndDrags) {
+  for (HeroRecord& hero : me().heroes) hero.pos = 0;
   openMap();
   openTeam(1);
   tap("challenge_btn");

@@ -110,7 +110,9 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   ticks(20);
   dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
                 {.slot = EquipSlot::weapon, .piece = weapon});
-  ticks(20);
+  ticks(5);
+  EXPECT_EQ(toast(), "卸下装备成功");
+  ticks(15);
   EXPECT_FALSE(DataManager::getEquipmentDicById(hero).contains(EquipSlot::weapon));
   EXPECT_FALSE(server.player("@d1").heldPiece(weapon).userHeroId);
 }
@@ -137,6 +139,30 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   tap("back_btn");
   ticks(20);
   EXPECT_EQ(DataManager::getFightHerosCount(), 5);
+  expectAllAgree();
+}
+
+// Whoever is tapped turns grey for a moment first: time to think again.
+TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
+  const auto asked = [this] {
+    return std::ranges::count_if(link.sent, [](const Json& one) {
+      return engine::json::text(one, "act") == "Embattle.change";
+    });
+  };
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  tap("cell 3");
+  tap("back_btn");
+  ticks(30);
+  EXPECT_EQ(asked(), 0);
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  const WireId before = at(1);
+  tap("cell 3");
+  tap("cell 4");
+  ticks(30);
+  EXPECT_EQ(asked(), 1);
+  EXPECT_NE(at(1), before);
   expectAllAgree();
 }
 

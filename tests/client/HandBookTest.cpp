@@ -59,6 +59,10 @@ TEST_F(HandBookTest, ACatalogueBeginsWithWhatThePlayerHas) {
   ASSERT_EQ(cells.size(), page().size());
   for (const auto& cell : cells) EXPECT_EQ(cell->has("held") == nullptr, cell == cells.back());
 
+  server.moveClock(1);  // tells the client all anew: he is back
+  ticks(5);
+  for (const auto& cell : cells) EXPECT_TRUE(cell->has("held"));
+
   tap("cell 1");
   ticks(15);
   tap("source_btn");

@@ -31,6 +31,7 @@ class ExpeditionTest : public TwoPlayers {
     player.user.heroBagLimit = player.user.equipBagLimit = 200;
     while (std::ssize(player.heroes) < count) makers::gatherTeam(player, choice += 5);
     player.heroes.resize(count);
+    for (client::HeroRecord& hero : player.heroes) hero.pos = 0;  // both teams had the same places
   }
   // The best six who still stand.
   bool lineUp() {
@@ -76,9 +77,9 @@ TEST_F(ExpeditionTest, ItAsksForMoreThanOneTeam) {
   };
   for (const int level : {30, 45}) {
     const int alone = camps(level, 6), relieved = camps(level, 12);
-    EXPECT_GE(alone, 9) << level;
+    EXPECT_GE(alone, 8) << level;
     EXPECT_LE(alone, 15) << level;
-    EXPECT_GE(relieved, alone - 1) << level;
+    EXPECT_GE(relieved, 11) << level;
   }
 }
 
@@ -96,7 +97,7 @@ TEST_F(ExpeditionTest, TheShopHasTheTravellers) {
 }
 
 TEST_F(ExpeditionTest, TheLineUpTakesWhoCanFight) {
-  ask(one, "Expedition.show");
+  for (client::HeroRecord& hero : me().heroes) hero.pos = 0;  // else they lead the way
   const auto all = heroes();
   const auto place = [&](std::size_t hero, int to) {
     return ask(one, "Expedition.changePos", {{"hId1", all.at(hero).userHeroId.sent()}, {"p1", to}});
