@@ -12,7 +12,6 @@ namespace {
 
 using client::FightOutcome;
 using client::FightResultRecord;
-using client::ThousandAwardRecord;
 using client::ThousandInfoRecord;
 using client::ThousandRankRecord;
 using Row = PointsBook::Row;

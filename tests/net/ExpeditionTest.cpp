@@ -83,6 +83,16 @@ TEST_F(ExpeditionTest, ItAsksForMoreThanOneTeam) {
   }
 }
 
+TEST_F(ExpeditionTest, AMarchOutlastsTheServer) {
+  ASSERT_TRUE(lineUp());
+  ASSERT_EQ(ask(one, "Battle.fight", {{"tp", 13}, {"exId", state().exId}}), 1000);
+  ask(one, "Expedition.show");
+  const Json before = answer("Expedition.show");
+  me() = readRecord<Player>(client::writeRecord(me()));  // as its file keeps him
+  ask(one, "Expedition.show");
+  EXPECT_EQ(answer("Expedition.show"), before);
+}
+
 // Whose fragments the game says are to be had there.
 TEST_F(ExpeditionTest, TheShopHasTheTravellers) {
   std::set<int> sold;
