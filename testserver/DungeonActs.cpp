@@ -14,7 +14,6 @@ namespace {
 using client::DungeonLevel;
 using client::DungeonStage;
 using client::StageStars;
-using client::StaticResourcePassRecord;
 namespace data = client::DataManager;
 
 constexpr int attemptPrice = 50;
@@ -96,6 +95,7 @@ class Dungeons {
 
   client::DungeonEntry beginAnew(Player& player, const DungeonLevel& where) const {
     mustBeOpen(where.dungeon);
+    player.must(data::getResourceDifInfo(where.dungeon, where.difficulty), Code::tooFew);
     player.part<DungeonRuns>().of(where) = {where.dungeon, where.difficulty};
     return show(player, where.dungeon);
   }
@@ -122,7 +122,7 @@ class Dungeons {
   // Stars are drawn when a stage is first looked at, and stay until the run is over.
   int& starsOf(Player& player, const DungeonStage& at) const {
     DungeonRun& run = enter(player, {at.dungeon, at.difficulty});
-    player.must(at.stage == run.won + 1, Code::cannotFight);
+    player.must(!run.isOver() && at.stage == run.won + 1, Code::cannotFight);
     if (std::ssize(run.stars) < at.stage) run.stars.push_back(on_.random().whole(1, 3));
     return run.stars.back();
   }

@@ -23,7 +23,8 @@ using client::PieceRaised;
 using client::PieceRefined;
 using client::RaisePiece;
 
-constexpr int soulCopper = 2000;  // of each try at soul refining
+constexpr int doesNotSuit = 2001;  // the piece its hero, or its place
+constexpr int soulCopper = 2000;   // of each try at soul refining
 
 struct PieceList {
   std::vector<EquipmentRecord> pieces;
@@ -44,7 +45,8 @@ client::PieceDressed dress(Player& player, const client::DressPiece& ask) {
   client::PieceDressed done{.hero = ask.hero, .on = ask.piece};
   if (ask.hero) {
     const int career = player.held(ask.hero).row().career, needed = piece.row().career;
-    player.must(needed == client::anyCareer || needed == career, Code::tooFew);
+    player.must(piece.equType == ask.slot && (needed == client::anyCareer || needed == career),
+                doesNotSuit);
     for (EquipmentRecord& other : player.equipment)
       if (other.userHeroId == ask.hero && other.equType == piece.equType) {
         done.off = other.userEquipID;

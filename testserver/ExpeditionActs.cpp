@@ -240,10 +240,13 @@ class Expeditions {
     march.rivals = std::move(rivals);
 
     std::vector<const HeroRecord*> best;
+    best.reserve(player.heroes.size());
     for (const HeroRecord& hero : player.heroes) best.push_back(&hero);
     std::ranges::sort(best, std::greater(), [](const HeroRecord* hero) { return hero->sword(); });
     best.resize(std::min(best.size(), fullTeam));
     march.begun = meanOf(best);
+    for (const HeroRecord& hero : player.heroes)  // the formation leads the way
+      if (hero.isFighting()) march.heroes.push_back({.hero = hero.userHeroId, .place = hero.pos});
     meetEnemies(march);
   }
 

@@ -12,7 +12,6 @@ namespace {
 
 using client::FightOutcome;
 using client::FightResultRecord;
-using client::ThousandAwardRecord;
 using client::ThousandInfoRecord;
 using client::ThousandRankRecord;
 using Row = PointsBook::Row;
@@ -175,6 +174,9 @@ void PointsMode::goOn() {
   const int today = dayOf(time), round = roundAt(time);
   if (book.day != today || book.round != round) {
     if (book.round) endRound();
+    // Rounds that passed while nobody played have left nothing of it.
+    if (round && round != book.round + 1)
+      for (Row& row : book.rows) row.points = 0;
     if (book.day != today)
       for (Row& row : book.rows) row.streak = row.longest = 0;
     book.day = today;

@@ -41,7 +41,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
                    static_cast<float>(std::max(hero.life, hero.expeditionLife)));
 }
 
-void ask(MoveInTeam move) {
+void ask(const MoveInTeam& move) {
   dispatchEvent(Events::ThousandRank_Controller_ThousandTeamView_changePos, move);
 }
 std::optional<WireId> idOf(const HeroRecord* hero) {

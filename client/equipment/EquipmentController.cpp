@@ -96,7 +96,7 @@ void EquipmentController::loggedIn() {
 void EquipmentController::dress(const DressPiece& ask) {
   sendReq(Requests::EquipmentProxy_dress, ask, [](const Agreed<PieceDressed>& answer) {
     if (!answer) return;
-    Tips("穿戴装备成功");
+    Tips(answer->hero ? "穿戴装备成功" : "卸下装备成功");
     dispatchEvent(Events::Hero_Controller_DressSucc);
     if (const EquipmentRecord* piece = relatedPiece(*answer))
       Tips(fmt::format("{}与{}的装备缘分激活", piece->heroName(DataManager::getHeroList()),

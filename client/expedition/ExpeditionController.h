@@ -18,6 +18,7 @@ class ExpeditionController : public Controller {
 
  private:
   void enter();
+  void reload();
   void showEnemy(const ShowCamp& camp);
   void claim(const ShowCamp& camp);
   void move(const MoveInExpedition& move);

@@ -89,9 +89,11 @@ void ExpeditionTeamView::showOthers() {
 }
 
 void ExpeditionTeamView::showOther(ScrollItem& cell, const HeroRecord& hero) {
-  const auto icon = cell.put<GameIcon>(iconPlace, 1, viewOf(hero));
+  const auto icon = cell.put<ToolIcon>(iconPlace, 1, viewOf(hero));
   icon->setScale(iconScale);
-  icon->showUpStar();
+  icon->setStar(hero.heroStar());
+  icon->setLevel(hero.level);
+  icon->setGrey(hero.life <= 0);
   if (hero.life > 0) {
     cell.put<HeroBar>(lifePlace, 1, HeroBar::Of::life, lifeLeft(hero));
     cell.put<HeroBar>(ragePlace, 1, HeroBar::Of::rage, static_cast<float>(hero.expeditionAngle));
@@ -120,6 +122,7 @@ void ExpeditionTeamView::takeOff() {
 }
 
 void ExpeditionTeamView::drag(int from, int to) {
+  choose(from);  // until the server has agreed
   const auto hero = idAt(from);
   if (!hero) return;
   ask({.hero = *hero,

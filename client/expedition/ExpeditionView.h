@@ -4,8 +4,6 @@
 
 namespace client {
 
-struct ExpeditionStateRecord;
-
 // The march on a long map: camps that are beaten, the one where the enemy waits, and fog before
 // whatever comes. Beside each camp stands its box.
 class ExpeditionView : public View {

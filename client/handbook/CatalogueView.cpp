@@ -116,14 +116,17 @@ void CatalogueView::update(const BookType& book) {
                   .txtOffset = 14};
   for (int page = 1; page <= shown.pageCount; ++page)
     look.txt.push_back(fmt::format("UIHandBook/{}_{}.png", shown.pages, page));
-  const auto pages =
-      std::make_shared<SingleButton>(ChoiceWindow{.view = {176, 340}, .start = {88, 24}}, look,
-                                     [this](int button) { showPage(button); });
+  const auto pages = std::make_shared<SingleButton>(
+      ChoiceWindow{.view = {176, 340}, .start = {88, 24}}, look, [this](int button) {
+        showPage(button);
+        panel().list().area().showStart();
+      });
   pages->setPosition({12, 50});
   panel().setChild("pages", pages, 1);
 }
 
 void CatalogueView::showPage(int button) {
+  page_ = button;
   auto entries = DataManager::getBookList(book_, bookOf(book_).firstPage + button - 1);
   std::ranges::sort(entries, std::greater(), [](const Entry& entry) {
     return std::tuple(entry.isHave, entry.row->star, entry.row->systemId);
@@ -131,7 +134,6 @@ void CatalogueView::showPage(int button) {
   panel().node("null").setVisible(entries.empty());
   panel().list().fill(std::move(entries), showEntry,
                       [](ScrollItem&, const Entry& entry, Vec2) { openEntry(*entry.row); });
-  panel().list().area().showStart();
 }
 
 }  // namespace client

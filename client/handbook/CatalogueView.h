@@ -11,6 +11,7 @@ class CatalogueView : public View {
  public:
   CatalogueView();
   void update(const BookType& book);
+  void renew() { showPage(page_); }  // what the player has may have changed
 
  protected:
   void initUI() override;
@@ -19,6 +20,7 @@ class CatalogueView : public View {
   void showPage(int button);
 
   BookType book_ = BookType::heroes;
+  int page_ = 1;
 };
 
 }  // namespace client

@@ -1,4 +1,5 @@
 #include "client/events/HandBookEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/handbook/CatalogueView.h"
 #include "client/handbook/HandBookView.h"
 #include "client/handbook/LineUpsView.h"
@@ -11,6 +12,7 @@ class HandBookController : public Controller {
   void initListeners() override {
     opens(Events::HandBook_Controller_HandBookView_Show, book_);
     opens(Events::HandBook_Controller_HeroBookView_Show, catalogue_);
+    refreshes(Events::Data_Ready, catalogue_, &CatalogueView::renew);
     opens(Events::HandBook_Controller_EmbattleBookView_Show, lineUps_);
   }
 

@@ -1,4 +1,5 @@
 #include "client/events/InfoHeplerEvents.h"
+#include "client/events/UserEvents.h"
 #include "client/infohepler/WhereToObtainView.h"
 
 namespace client {
@@ -8,6 +9,7 @@ class InfoHeplerController : public Controller {
  public:
   void initListeners() override {
     opens(Events::InfoHepler_Controller_InfoHeplerView_Show, where_);
+    refreshes(Events::Data_Ready, where_, &WhereToObtainView::renew);
   }
 
  private:

@@ -74,6 +74,7 @@ void WhereToObtainView::initUI() {
 }
 
 void WhereToObtainView::update(const ItemRef& item) {
+  item_ = item;
   panel().text("name", getToolName(item));
   showIcon(item);
   showWays(waysTo(item));

@@ -13,6 +13,7 @@ class WhereToObtainView : public View {
  public:
   WhereToObtainView();
   void update(const ItemRef& item);
+  void renew() { update(item_); }  // attempts may have been used up
 
  protected:
   void initUI() override;
@@ -24,6 +25,8 @@ class WhereToObtainView : public View {
   void showWays(const std::vector<const Way*>& ways);
   void go(const Way& way);
   void showStages(const ItemRef& item);
+
+  ItemRef item_;
 };
 
 }  // namespace client

@@ -42,7 +42,6 @@ class TokenShopView : public View {
   virtual void tellTooFew(const MysteryMallItemRecord& offer);
   virtual void show(const MysteryMallRecord& shop);
 
-  const MysteryMallRecord& shop() const { return shop_; }
   void exchange(const MysteryMallItemRecord& offer, int payment);
   // Other offers, unless none can be had any more or the money is lacking.
   void refresh(RefreshTokenShop::Kind kind);

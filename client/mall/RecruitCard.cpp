@@ -84,6 +84,12 @@ void RecruitCard::addName(const HeroRecord& hero) {
   const Look& look = lookOf(row_);
   name_ = put<Node>(look.name, 3);
   name_->add<VerticalText>()->setString(hero.row().heroName, 18, Color{255, 250, 190});
+  if (row_ == Row::lower) {
+    const auto line =
+        name_->put<Sprite>(Vec2{26, 0} - look.name, 0, "UIRecuit/UIRecuit_get/line.png");
+    line->setRotation(90);
+    line->setScale({0.72F, 0.6F});
+  }
   name_->setVisible(false);
   stars_ = put<Node>(look.stars, 3);
   stars_->setVisible(false);

@@ -40,6 +40,7 @@ constexpr Row ErrorMap[] = {
     {"Embattle.changeRq", 2001, "已有相同武将在阵上"},
     {"Embattle.changeRq", 2002, "上阵人数已满"},
     {"Embattle.amendRq", 2001, "布阵失败，请重试"},
+    {"Equipment.dressRq", 2001, "穿戴装备不匹配"},
     {"Friend.getUserInfoRq", 2001, "没有找到这位玩家"},
     {"Friend.approveAddFriendRq", 2001, "好友数量已达上限"},
     {"Friend.approveAddFriendRq", 2002, "对方好友数量已达上限"},

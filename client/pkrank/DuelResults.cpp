@@ -33,7 +33,10 @@ void DuelWonView::update(const FightResultRecord& fight) {
   UIPanel& p = panel();
   const bool isDuel = fight.type != FightKind::expeditionFight;
   for (const char* name : {"get_energy", "energy_txt", "tips2"}) p.node(name).setVisible(isDuel);
-  if (!isDuel) p.node("fightResult_desc").setPosition(p.node("get_energy").position());
+  if (!isDuel) {
+    Node& hint = p.node("fightResult_desc");
+    hint.setPosition({hint.position().x, p.node("get_energy").position().y});
+  }
   const DuelGoal* goal = isDuel ? goalReached(fight) : nullptr;
   if (goal) {
     const auto gift = giftOf(*goal);

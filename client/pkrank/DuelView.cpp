@@ -22,7 +22,7 @@ constexpr float fighterScale = 0.75F;
 constexpr Color reached{0, 255, 0};
 
 std::shared_ptr<Sprite> fighter(int card, Vec2 at) {
-  const auto picture = std::make_shared<Sprite>(ResourcesManager::getHero(card));
+  auto picture = std::make_shared<Sprite>(ResourcesManager::getHero(card));
   picture->setPosition(at);
   picture->setScale(fighterScale);
   return picture;

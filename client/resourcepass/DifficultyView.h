@@ -15,6 +15,7 @@ class DifficultyView : public View {
 
   void update(int dungeon, const DungeonEntry& entry);
   void showBought(int limit, int price);
+  int dungeon() const { return dungeon_; }
 
  protected:
   void initUI() override;

@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/ResourcePassRequests.h"
+#include "client/events/UserEvents.h"
 
 namespace client {
 
@@ -25,6 +26,8 @@ void ResourcePassController::initListeners() {
                    &ResourcePassController::takeAllStars);
   addEventListener(Events::ResourcePass_Controller_ResourcePassProxy_ResetPassMap,
                    &ResourcePassController::beginAnew);
+  addEventListener(Events::Data_NewDay, &ResourcePassController::reloadAttempts);
+  addEventListener(Events::Data_Ready, &ResourcePassController::reload);
 }
 
 void ResourcePassController::showDifficulties(const ShowDungeon& ask) {
@@ -96,7 +99,18 @@ void ResourcePassController::backToDungeons() {
   stages_.Close();
   difficulties_.Close();
   stars_.Close();
+  box_.Close();
   dungeons_.Show();
+}
+
+// At midnight there are attempts again: nobody shall buy one for nothing.
+void ResourcePassController::reloadAttempts() {
+  if (difficulties_.isShow()) showDifficulties({difficulties_.dungeon()});
+}
+// While the line was cut, a fight may have been decided.
+void ResourcePassController::reload() {
+  reloadAttempts();
+  if (stages_.isShow()) showStages(stages_.where());
 }
 
 }  // namespace client

@@ -26,6 +26,8 @@ class ResourcePassController : public Controller {
   void takeAllStars(const DungeonStage& at);
   void beginAnew(const DungeonLevel& where);
   void backToDungeons();
+  void reloadAttempts();
+  void reload();
 
   DungeonsMapView dungeons_;
   DifficultyView difficulties_;

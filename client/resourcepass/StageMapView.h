@@ -13,6 +13,7 @@ class StageMapView : public View {
   void update(const DungeonLevel& where, const DungeonMap& map);
   void setStars(int stage, int stars);
   void win();  // the stage that was pressed last
+  const DungeonLevel& where() const { return where_; }
 
  protected:
   void initUI() override;

@@ -120,6 +120,25 @@ TEST_F(DuelTest, PurchasesAreCountedOnce) {
   EXPECT_TRUE(view("PKRankView", ViewType::panel)->panel().node("nobody").visible());
 }
 
+// All that is in it, from what the tables say.
+TEST_F(DuelTest, AGiftIsBookedWhenNoProfileTellsOfIt) {
+  server.mood.says["Arena.enter"] = {{"uaf", {{"mwc", 3}, {"pn", 2}}},
+                                     {"bo", Json::array({{{"c", 3}, {"n", 1}}})}};
+  server.mood.says["Arena.getGift"] = nullptr;
+  dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
+  ticks(10);
+  const auto soulPower = DataManager::getSoulNum(), copper = DataManager::getUserInfoSilver();
+  tap("receive_btn");
+  ticks(15);
+  tap("cell 1/receive_btn");
+  ticks(15);
+  ASSERT_TRUE(view("PKRankAwardShowView"));
+  for (const ItemRef& thing : giftOf(duelGoals.front()))
+    EXPECT_EQ(thing.count, thing.type == ItemType::soulPower
+                               ? DataManager::getSoulNum() - soulPower
+                               : DataManager::getUserInfoSilver() - copper);
+}
+
 TEST_F(DuelTest, WhoHasBeatenEverybodyStillGetsHisGifts) {
   auto& reply = server.mood.says["Arena.enter"];
   reply = {{"uaf", {{"mwc", 8}, {"wc", 8}, {"wn", 8}, {"pn", 2}}},

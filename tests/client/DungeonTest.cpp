@@ -53,8 +53,6 @@ class DungeonTest : public ClientTest {
         fight->logic()->jumpFight();
     }
     const bool won = view("BattleResultWinView");
-    ticks(60);
-    save("dungeon_fight_over");
     for (int i = 0; i < 20 && over(); ++i) {
       ticks(15);
       tapAt({60, 240});
@@ -210,10 +208,29 @@ TEST_F(DungeonTest, MidnightLeadsBackToTheMapOfAllDungeons) {
       ticks(10);
     }
     clock.advance(oneDay);
+    // The attempts are looked at anew without a tap.
+    if (last == std::string_view("cell 1/enter_btn")) {
+      waitFor([&] { return !toast().empty(); });
+      expectOut();
+      continue;
+    }
     tap(last);
     if (last == std::string_view("challenge_btn")) tap("cancel_btn");
     expectOut();
   }
+}
+
+TEST_F(DungeonTest, ANewDayBringsAnAttemptToWhoeverIsStillChoosing) {
+  enterTown();
+  sleepUntil(6);
+  fightUnseen({2, 1, 1}, false);
+  openMap();
+  tap("click_2");
+  ticks(10);
+  EXPECT_EQ(attempts(), "0");
+  clock.advance(oneDay);  // on Sunday it is open too
+  ticks(40);
+  EXPECT_EQ(attempts(), "1");
 }
 
 TEST_F(DungeonTest, ARefusedPurchaseSaysWhy) {

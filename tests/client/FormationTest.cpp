@@ -110,7 +110,9 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   ticks(20);
   dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
                 {.slot = EquipSlot::weapon, .piece = weapon});
-  ticks(20);
+  ticks(5);
+  EXPECT_EQ(toast(), "卸下装备成功");
+  ticks(15);
   EXPECT_FALSE(DataManager::getEquipmentDicById(hero).contains(EquipSlot::weapon));
   EXPECT_FALSE(server.player("@d1").heldPiece(weapon).userHeroId);
 }
@@ -137,6 +139,67 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   tap("back_btn");
   ticks(20);
   EXPECT_EQ(DataManager::getFightHerosCount(), 5);
+  expectAllAgree();
+}
+
+TEST_F(FormationTest, AnOpenListServesTheHeroWhoWasDraggedBesideIt) {
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  const WireId dragged = at(1), other = at(5);
+  drag(first + Vec2{400, 0}, fifth - first);
+  ticks(5);
+  tap("leave_btn");
+  ticks(20);
+  EXPECT_FALSE(DataManager::getHeroById(dragged)->isFighting());
+  EXPECT_EQ(at(1), other);
+  expectAllAgree();
+}
+
+TEST_F(FormationTest, BackFromTheListChoosesWhoeverWasChosenBefore) {
+  tapAt(fifth);
+  dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, {.hero = at(6)});
+  ticks(20);
+  tapAt(FormationPlaces::placeOf(6));  // free now: the list opens for it
+  ticks(20);
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 6);
+  tap("back_btn");
+  ticks(20);
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 5);
+  tap("HeroEmbattleCenterView/exchange_btn");
+}
+
+// Lists from elsewhere may name a place twice.
+TEST_F(FormationTest, TwoOnOnePlaceBothStandThere) {
+  const FormationPlaces empty;
+  FormationPlaces places;
+  const auto* row = &DataManager::getHeroList().front().row();
+  places.fill({{1, 1, row}, {1, 2, row}}, false);
+  EXPECT_EQ(places.heroAt(1), WireId(2));
+  places.fill({}, false);
+  EXPECT_EQ(places.children().size(), empty.children().size());
+}
+
+// Whoever is tapped turns grey for a moment first: time to think again.
+TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
+  const auto asked = [this] {
+    return std::ranges::count_if(link.sent, [](const Json& one) {
+      return engine::json::text(one, "act") == "Embattle.change";
+    });
+  };
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  tap("cell 3");
+  tap("back_btn");
+  ticks(30);
+  EXPECT_EQ(asked(), 0);
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  const WireId before = at(1);
+  tap("cell 3");
+  tap("cell 4");
+  ticks(30);
+  EXPECT_EQ(asked(), 1);
+  EXPECT_NE(at(1), before);
   expectAllAgree();
 }
 

@@ -1,10 +1,14 @@
+#include <set>
+
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/HandBookEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/UserHelperEvents.h"
 #include "client/store/Handbook.h"
 #include "client/store/PlayerState.h"
+#include "client/userhelper/Advice.h"
 
 namespace client {
 namespace {
@@ -23,6 +27,7 @@ TEST_F(HandBookTest, ACardLightsUpUnderTheFingerAndOpensItsCatalogue) {
   game->engine.touches.down(0, {308, 230});
   ticks(1);
   EXPECT_TRUE(book.node("shade").visible());
+  save("handbook_card_lit");
   game->engine.touches.move(0, {400, 440});  // wherever the finger goes
   game->engine.touches.up(0, {400, 440});
   ticks(5);
@@ -53,6 +58,10 @@ TEST_F(HandBookTest, ACatalogueBeginsWithWhatThePlayerHas) {
   const auto& cells = view("HeroBookView")->panel().list().getItemList();
   ASSERT_EQ(cells.size(), page().size());
   for (const auto& cell : cells) EXPECT_EQ(cell->has("held") == nullptr, cell == cells.back());
+
+  server.moveClock(1);  // tells the client all anew: he is back
+  ticks(5);
+  for (const auto& cell : cells) EXPECT_TRUE(cell->has("held"));
 
   tap("cell 1");
   ticks(15);
@@ -100,6 +109,22 @@ TEST_F(AssistantTest, SheLeadsToWhatIsOpenAndNamesTheLevelOfTheRest) {
   tap("cell 3/go_btn");
   ticks(20);
   EXPECT_FALSE(view("UserHelperView"));
+}
+
+// Behind each of her sentences there is a screen.
+TEST_F(AssistantTest, NothingThatSheSaysLeadsNowhere) {
+  std::set<std::string_view> tried;
+  for (const Wish& wish : wishes())
+    for (const auto& topic : wish.topics)
+      for (const Advice& advice : topic) {
+        const Notice feature = advice.leads();
+        if (!tried.insert(feature.name()).second) continue;
+        dispatchEvent(Events::Home_Controller_HomeView_Show);
+        ticks(10);
+        feature.send();
+        ticks(30);
+        EXPECT_NE(top()->name(), "HomeView") << advice.words << " " << feature.name();
+      }
 }
 
 }  // namespace

@@ -30,8 +30,12 @@ TEST_F(DungeonTest, OnlyTheNextStageIsOpen) {
   EXPECT_EQ(fight(2), Code::cannotFight);
   EXPECT_EQ(fight(1), 1000);
   EXPECT_EQ(fight(1), Code::cannotFight) << "nothing is paid twice";
-  EXPECT_EQ(fight(2), 1000);
+  for (const int stage : {2, 3, 4, 5}) EXPECT_EQ(fight(stage), 1000);
+  for (const char* act : {"startShow", "startUp", "startOneKey"})
+    EXPECT_EQ(at(act, 6), Code::cannotFight) << "there are five";
+  EXPECT_EQ(fight(6), Code::cannotFight);
   EXPECT_EQ(at("showJd", 0, 5), Code::tooFew) << "there is no fifth difficulty";
+  EXPECT_EQ(at("reset", 0, 5), Code::tooFew);
   EXPECT_EQ(ask(one, "Resource.show", {{"fbType", 4}}), Code::tooFew);
 }
 

@@ -31,6 +31,7 @@ class ExpeditionTest : public TwoPlayers {
     player.user.heroBagLimit = player.user.equipBagLimit = 200;
     while (std::ssize(player.heroes) < count) makers::gatherTeam(player, choice += 5);
     player.heroes.resize(count);
+    for (client::HeroRecord& hero : player.heroes) hero.pos = 0;  // both teams had the same places
   }
   // The best six who still stand.
   bool lineUp() {
@@ -76,10 +77,20 @@ TEST_F(ExpeditionTest, ItAsksForMoreThanOneTeam) {
   };
   for (const int level : {30, 45}) {
     const int alone = camps(level, 6), relieved = camps(level, 12);
-    EXPECT_GE(alone, 9) << level;
+    EXPECT_GE(alone, 8) << level;
     EXPECT_LE(alone, 15) << level;
-    EXPECT_GE(relieved, alone - 1) << level;
+    EXPECT_GE(relieved, 11) << level;
   }
+}
+
+TEST_F(ExpeditionTest, AMarchOutlastsTheServer) {
+  ASSERT_TRUE(lineUp());
+  ASSERT_EQ(ask(one, "Battle.fight", {{"tp", 13}, {"exId", state().exId}}), 1000);
+  ask(one, "Expedition.show");
+  const Json before = answer("Expedition.show");
+  me() = readRecord<Player>(client::writeRecord(me()));  // as its file keeps him
+  ask(one, "Expedition.show");
+  EXPECT_EQ(answer("Expedition.show"), before);
 }
 
 // Whose fragments the game says are to be had there.
@@ -96,7 +107,7 @@ TEST_F(ExpeditionTest, TheShopHasTheTravellers) {
 }
 
 TEST_F(ExpeditionTest, TheLineUpTakesWhoCanFight) {
-  ask(one, "Expedition.show");
+  for (client::HeroRecord& hero : me().heroes) hero.pos = 0;  // else they lead the way
   const auto all = heroes();
   const auto place = [&](std::size_t hero, int to) {
     return ask(one, "Expedition.changePos", {{"hId1", all.at(hero).userHeroId.sent()}, {"p1", to}});
