@@ -2,7 +2,7 @@
 
 #include <fstream>
 
-#include "ClientTest.h"
+#include "GuidedTest.h"
 #include "client/components/FormationPlaces.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/BagEvents.h"
@@ -17,11 +17,9 @@ namespace {
 // Somebody who has just come and knows only what stands on the screen: he does what the guide says,
 // takes what shines, fights until he loses, spends what he has on whoever fights for him, and comes
 // back the next day. His diary lies beside the pictures.
-class RoadTest : public ClientTest {
+class RoadTest : public GuidedTest {
  protected:
   RoadTest() {
-    isGuided = true;
-    remake();
     std::filesystem::create_directories(shippedRoot().parent_path() / "pictures");
     diary_.open(shippedRoot().parent_path() / "pictures" / "road_diary.txt");
   }
@@ -34,24 +32,6 @@ class RoadTest : public ClientTest {
 
   View* inTown() {
     return game->views.top(ViewType::dialog) ? nullptr : view("HomeView", ViewType::panel);
-  }
-  View* guide() { return view("CommonUseGuideView", ViewType::guide); }
-
-  // Does what the guide wants. False: she wants nothing.
-  bool obey() {
-    const auto speaks = [this] { return guide()->panel().child("speech") != nullptr; };
-    const auto points = [this] { return guide()->panel().child("frame") != nullptr; };
-    waitFor([&] { return !guide() || points() || speaks(); });
-    if (!guide()) return false;
-    ticks(10);
-    if (!guide()) return true;
-    if (speaks()) {
-      tap("words");
-    } else if (points()) {
-      tapAt(guide()->panel().child("frame")->position());
-    }
-    ticks(5);
-    return true;
   }
 
   // Back to the town by whatever button leads on; true when he has got there.
@@ -460,12 +440,7 @@ class RoadTest : public ClientTest {
   }
   void wakeUp() {
     game->start();
-    for (int i = 0; i < 900 && !inTown(); ++i) {
-      ticks(10);
-      if (i > 100) tapAt({400, 60});  // the opening's fight has a story that waits for taps
-      if (View* name = view("CreateUserView", ViewType::panel)) tap(*name, "create_btn");
-    }
-    if (guide()) diary_ << "  the guide speaks\n";
+    EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
     EXPECT_TRUE(goHome());
   }
 
@@ -476,7 +451,7 @@ TEST_F(RoadTest, EachOfTheFirstDaysLeadsOn) {
   int before = 1;
   for (int day = 1; day <= 3; ++day) {
     diary_ << "Day " << day << std::endl;
-    wakeUp();
+    day == 1 ? begin() : wakeUp();
     campaign();
     takeGifts();
     errand("tavern", [this] { askHeroesToJoin(); });
