@@ -148,6 +148,8 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
     return {fmt::format("no stops belong to \"{}\"", feature)};
   Walk walk(stage, out);
   const Errors errors(walk.faults);
+  stage.isGuided = true;
+  stage.remake();
   if (!stops.beforeTown.empty()) {
     const Platform platform = std::exchange(stage.platform, Platform::phone);
     stage.remake();
@@ -157,8 +159,6 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
     stage.remake();
   }
   if (!stops.inTown.empty()) {
-    stage.isGuided = true;
-    stage.remake();
     if (!stage.enterTown()) return {"the town does not open"};
     goHome(stage);
     walk.visit(stops.inTown, true);

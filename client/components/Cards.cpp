@@ -114,9 +114,12 @@ void GameCard::showHeroCall() {
 void GameCard::showSpecialStar(Vec2 at) {
   if (!isHero()) return;
   const auto bar = addBar(at);
+  constexpr float first = 25;
+  const auto steps = static_cast<float>(std::max(1, info_.star - 1));
+  const float pitch = std::min(30.F, (bar->size().width - 2 * first) / steps);
   for (int i = 0; i < info_.star; ++i)
     bar->add<Sprite>(starPicture(StarKind::card, info_.star, info_.isSuper))
-        ->setPosition({25 + 30 * static_cast<float>(i), 15});
+        ->setPosition({first + pitch * static_cast<float>(i), 15});
 }
 
 void GameCard::showSpecialName() {

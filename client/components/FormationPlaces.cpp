@@ -37,6 +37,8 @@ void FormationPlaces::fill(const std::vector<Standing>& heroes, bool moreMayCome
   marks_->removeChildren();
   for (const Standing& one : heroes) {
     Figure& figure = figures_.at(static_cast<std::size_t>(one.place));
+    // Where two are to stand, the later one counts and the other stands behind him.
+    if (const auto other = std::exchange(figure, {}).icon) marks_->addChild(other);
     // Who stood here before need not be drawn again.
     for (Figure& known : before)
       if (known.icon && known.hero == one.hero && known.icon->data() == one.row)

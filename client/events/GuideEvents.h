@@ -28,6 +28,7 @@ struct GuideLayerRecord {
                      // client/layer/Controls.h). Asked for again and again; missing: no hole
   std::function<std::vector<std::string>()> controls;
   std::vector<std::string> lines;  // one after the other
+  bool onlyWaits = false;          // for the controls, without a hole: then she speaks
   bool isClear = false;            // the rest of the screen stays as bright as it is
   std::function<void()> shown;     // the player sees it
   // He has tapped the hole, with its first control, or heard the last line.

@@ -70,16 +70,19 @@ void openBag(GuideChoice& choice) {
   dispatchEvent(Bag_Controller_BagView_ShowHorse);
 }
 
-// Whoever comes without a horse gets to see the one that his hero wears.
+// Whoever comes without a horse gets to see the first one that is worn in the formation.
 void findHorse(GuideChoice& choice) {
   if (choice.piece) return;
-  chooseBestHero(choice);
-  const auto worn = DataManager::getEquipmentDicById(choice.hero);
-  const auto horse = worn.find(EquipSlot::mount);
-  choice.over = horse == worn.end();
-  if (choice.over) return;
-  choice.piece = horse->second->userEquipID;
-  openFormation(choice);
+  choice.over = true;
+  for (const HeroRecord* hero : DataManager::getFightHeros()) {
+    const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
+    const auto horse = worn.find(EquipSlot::mount);
+    if (horse == worn.end()) continue;
+    choice.hero = hero->userHeroId;
+    choice.piece = horse->second->userEquipID;
+    choice.over = false;
+    return openFormation(choice);
+  }
 }
 
 // --- Nodes of advancement
@@ -201,7 +204,8 @@ std::vector<GuideStep> growthSteps() {
        .stages = {say("upStar_guide1", goHome), heroesButton(), firstHero(),
                   point("HeroInfoView", "star_btn",
                         withHero(UpgradeStar_Controller_UpgradeStarView_Show)),
-                  tellOf("UpgradeStarView", {"name_bg", "expected_bar", "arrow1"}, "upStar_guide2"),
+                  tellOf("UpgradeStarView", {"name_bg", "power_word", "add_power"},
+                         "upStar_guide2"),
                   tellOf("UpgradeStarView", {"list_bg"}, "upStar_guide4"),
                   tellOf("UpgradeStarView", {"swallow_btn"}, "upStar_guide5"),
                   say("upStar_guide6")}},

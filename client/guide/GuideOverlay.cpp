@@ -10,6 +10,7 @@
 #include "client/layer/ViewManager.h"
 #include "client/motion/Enliven.h"
 #include "client/net/WaitingUIPanel.h"
+#include "engine/controls/ScrollArea.h"
 #include "engine/graphics/Painter.h"
 
 namespace client {
@@ -46,6 +47,25 @@ Rect around(const Rect& a, const Rect& b) {
   const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
   return {x, y, std::max(a.x + a.width, b.x + b.width) - x,
           std::max(a.y + a.height, b.y + b.height) - y};
+}
+
+// Lists may stand where the control is out of their window.
+void scrollTo(const Node& control) {
+  for (Node* on = control.parent(); on; on = on->parent()) {
+    auto* area = dynamic_cast<ScrollArea*>(on);
+    if (!area) continue;
+    const Rect frame = frameOf(control);
+    const Rect window = area->toScreen().around({0, 0, area->size().width, area->size().height});
+    const auto way = [](float from, float length, float start, float room) {
+      return std::max(0.F, start - from) + std::min(0.F, start + room - from - length);
+    };
+    const Vec2 by{way(frame.x, frame.width, window.x, window.width),
+                  way(frame.y, frame.height, window.y, window.height)};
+    const Vec2 to = area->offset() + by, low = area->smallestOffset(), high = area->largestOffset();
+    if (by.x != 0 || by.y != 0)
+      area->setOffset({std::clamp(to.x, low.x, high.x), std::clamp(to.y, low.y, high.y)});
+    return;
+  }
 }
 
 const View* openView(const std::string& name) {
@@ -87,20 +107,33 @@ void GuideOverlay::clear() {
 
 // --- Looking for the control
 
+// All are measured, whether they can be tapped or not.
 GuideOverlay::Sight GuideOverlay::search(Found& found) const {
   const View* view = openView(record_.view);
-  const bool isArea = !record_.lines.empty();  // which is told of, not tapped
+  const bool isArea = !record_.lines.empty() && !record_.onlyWaits;  // told of, not tapped
+  Sight sight = Sight::clear;
   for (const std::string& name : record_.controls()) {
     const auto control = view ? controlOf(*view, name) : nullptr;
     if (!control) return Sight::gone;
-    const Reach reached = reachOf(*control, middleOf(*control), getPanel().get());
-    if (reached == Reach::covered) return Sight::covered;
-    if (reached != Reach::reaches && !(isArea && reached == Reach::deaf)) return Sight::gone;
     const Rect frame = frameOf(*control);
     found.frame = found.control ? around(found.frame, frame) : frame;
     if (!found.control) found.control = control;
+    if (isArea) {
+      if (!control->visibleOnScreen()) sight = Sight::gone;
+      continue;
+    }
+    Reach reached = reachOf(*control, middleOf(*control), getPanel().get());
+    // The town's header lies over the roofs of some houses: their doors are free.
+    if (reached == Reach::covered)
+      reached = reachOf(*control, {frame.x + frame.width / 2, frame.y + frame.height / 4},
+                        getPanel().get());
+    if (reached == Reach::covered) {
+      sight = Sight::covered;
+    } else if (reached != Reach::reaches) {
+      sight = Sight::gone;
+    }
   }
-  return Sight::clear;
+  return sight;
 }
 
 void GuideOverlay::look() {
@@ -112,6 +145,7 @@ void GuideOverlay::look() {
     if (!shown_) show({});
     return;
   }
+  if (record_.onlyWaits && shown_) return;
   Found found;
   const Sight sight = record_.controls ? search(found) : Sight::gone;
   if (sight == Sight::gone && hole_) return giveUp();
@@ -120,7 +154,9 @@ void GuideOverlay::look() {
   const Vec2 at{found.frame.x, found.frame.y}, way = at - before_;
   before_ = at;
   const bool rests = std::abs(way.x) < 1 && std::abs(way.y) < 1;  // or only floats
-  if (sight == Sight::clear && rests) return show(found);
+  if (sight == Sight::clear && rests) return show(record_.onlyWaits ? Found() : found);
+  // Lists come sliding in at first.
+  if (rests && found.control && waited_ > 1) scrollTo(*found.control);
   if ((waited_ += Timers::everyTick) >= patience) giveUp();
 }
 

@@ -40,7 +40,7 @@ GuideRun::GuideRun() {
 }
 
 bool GuideRun::isRunning() const {
-  return step_ && views().getView("CommonUseGuideView", ViewType::guide);
+  return step_ && (begins_ || views().getView("CommonUseGuideView", ViewType::guide));
 }
 
 void GuideRun::ask(const AskGuide& wanted) {
@@ -55,7 +55,9 @@ bool GuideRun::begin(int id) {
   if (step == steps.end() || ConfigManager::getValueByKey(std::to_string(id))) return false;
   step_ = &*step;
   stage_ = 0;
+  begins_ = true;  // it may pass by the town, which asks for others
   if (step->begin) step->begin(choice_);
+  begins_ = false;
   if (!choice_.over) show();
   return !choice_.over;
 }
@@ -64,6 +66,7 @@ void GuideRun::show() {
   const GuideStage& stage = step_->stages[stage_];
   stage.before.send();
   GuideLayerRecord layer{.view = stage.view,
+                         .onlyWaits = stage.onlyWaits,
                          .isClear = stage.isClear,
                          .callBack = [this](Node* control) { tapped(control); },
                          .givenUp = [this] { end(); }};
@@ -91,9 +94,14 @@ void GuideRun::tapped(const Node* control) {
   choice_.card = cell ? cell->data : std::any();
   if (static_cast<int>(++stage_) == step.recordedAfter) record();
   const bool isLast = stage_ == step.stages.size();
-  if (isLast && !step.then) end();
+  if (isLast && !step.then) {
+    GuideChoice last = choice_;
+    end();  // the next step may begin with what the tap does
+    if (stage.tap) stage.tap(last);
+    return;
+  }
   if (stage.tap) stage.tap(choice_);
-  if (!step_) return;  // it is over
+  if (!step_) return;  // refused at once
   if (choice_.over || (isLast && !begin(step.then))) return end();
   if (!isLast) show();
 }

@@ -24,6 +24,7 @@ class GuideRun {
   const GuideStep* step_ = nullptr;
   std::size_t stage_ = 0;
   GuideChoice choice_;
+  bool begins_ = false;
 };
 
 }  // namespace client

@@ -36,6 +36,10 @@ GuideStage point(const char* view, std::string control, GuideStage::Work tap) {
   return {.view = view, .controls = {std::move(control)}, .tap = std::move(tap)};
 }
 
+GuideStage sayAt(const char* view, std::string control, const char* words) {
+  return {.view = view, .controls = {std::move(control)}, .line = words, .onlyWaits = true};
+}
+
 GuideStage tellOf(const char* view, std::vector<std::string> controls, const char* words,
                   GuideStage::Work tap) {
   return {.view = view, .controls = std::move(controls), .line = words, .tap = std::move(tap)};

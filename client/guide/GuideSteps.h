@@ -33,9 +33,10 @@ struct GuideStage {
 
   std::string view;
   std::vector<std::string> controls;
-  std::string line;    // key of her words
-  Work tap = nullptr;  // does what the control under the hole does
-  Notice before = {};  // brings the control into sight
+  std::string line;        // key of her words
+  Work tap = nullptr;      // does what the control under the hole does
+  Notice before = {};      // brings the control into sight
+  bool onlyWaits = false;  // for the control: then she speaks
   bool isClear = false;
 };
 
@@ -64,6 +65,8 @@ GuideStage::Work send(const Event<Data>& event, std::type_identity_t<Data> data 
 }
 GuideStage say(const char* words, GuideStage::Work tap = nullptr);
 GuideStage point(const char* view, std::string control, GuideStage::Work tap);
+GuideStage sayAt(const char* view, std::string control,
+                 const char* words);  // once it can be tapped
 // Tells about a part of a screen, which is framed.
 GuideStage tellOf(const char* view, std::vector<std::string> controls, const char* words,
                   GuideStage::Work tap = nullptr);

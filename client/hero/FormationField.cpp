@@ -174,6 +174,7 @@ void FormationField::move(int from, int to) {
   }
   chosen_ = to;
   refresh();
+  if (told_) told_(to);
   Formation formation;
   for (const HeroRecord* hero : DataManager::getFightHeros())
     formation.at(static_cast<std::size_t>(hero->pos) - 1) = hero->userHeroId;

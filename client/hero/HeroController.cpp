@@ -34,6 +34,7 @@ void HeroController::dismantle(const DismantleHeroes& ask) {
   sendReq(Requests::HeroProxy_sell, ask, [this](const std::optional<Drop>& drop) {
     if (!drop) return;
     if (sell_.isShow()) sell_.update();
+    if (list_.isShow()) list_.update();
     Tips("武将分解成功！");
     showReward(*drop);
   });

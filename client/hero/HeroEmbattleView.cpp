@@ -19,7 +19,7 @@ void HeroEmbattleView::initUI() {
   // "Back" closes an open list first.
   panel().button("back_btn").onTap([this] {
     if (area_ == Area::places) return Back();
-    slideTo(Area::places);
+    showPlaces();
   });
   panel().button("more_btn").onTap([] {
     dispatchEvent(Events::Hero_Controller_HeroListView_Show);
@@ -29,7 +29,6 @@ void HeroEmbattleView::initUI() {
     view.Show();
     view.getPanel()->setName(view.name());
     view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
-    view.getPanel()->setName(view.name());
     strip_->addChild(view.getPanel(), 1);
   };
   lay(field_, 0);

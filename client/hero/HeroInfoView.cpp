@@ -31,8 +31,8 @@ struct Value {
 };
 constexpr std::array values{
     Value{"attack", "attack_value", &HeroRecord::physicalAttack, EquipSlot::weapon},
-    Value{"life", "blood_value", &HeroRecord::life, EquipSlot::armour},
-    Value{"defence", "defense_value", &HeroRecord::physicalDefense, EquipSlot::mount},
+    Value{"life", "blood_value", &HeroRecord::life, EquipSlot::mount},
+    Value{"defence", "defense_value", &HeroRecord::physicalDefense, EquipSlot::armour},
     Value{"hit", "hit_value", &HeroRecord::hit},
     Value{"hide", "hide_value", &HeroRecord::dodge},
     Value{"strike", "strike_value", &HeroRecord::crit},

@@ -52,6 +52,7 @@ void HeroListShowView::stand() {
 }
 
 void HeroListShowView::turn() {
+  panel().setChild("clock", nullptr);
   if (heroes_.size() < 2) return stand();
   shown_ = (shown_ + 1) % heroes_.size();
   const auto leaving = std::static_pointer_cast<HeroTake>(panel().child("hero"));

@@ -166,6 +166,8 @@ void UpgradeStarView::showCandidates() {
   std::ranges::stable_sort(candidates_, {}, [](const Candidate& one) {
     return std::tuple(!one.chosen, one.shown.star, one.shown.isSuper);
   });
+  panel().node("list_bg").setVisible(!candidates_.empty());
+  panel().node("null").setVisible(candidates_.empty() && canRise());
   std::vector<std::size_t> places(candidates_.size());
   for (std::size_t i = 0; i < places.size(); ++i) places[i] = i;
   panel().list().fill(

@@ -17,8 +17,8 @@ void heroAtTheTop() {
 }
 
 // Somebody who needs copies of himself for the next star.
-void heroBeforeAStar() {
-  HeroRecord hero = *DataManager::getHeroById(500);
+void heroBeforeAStar(int id) {
+  HeroRecord hero = *DataManager::getHeroById(id);
   while (hero.stageEvent() != HeroRecord::StageEvent::breakThrough) ++hero.stage;
   hero.stageExp = 0;
   DataManager::UpdateHeroInfo(writeRecord(hero));
@@ -103,7 +103,10 @@ void GrowthStops(Stops& tour) {
            {"togglebar1"}},
           {"UpgradeStarView", ViewType::dialog,
            open(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(502)), "star_not_yet"},
-          {"UpgradeStarView", ViewType::dialog, heroBeforeAStar, "break_through", "cell 1"},
+          {"UpgradeStarView", ViewType::dialog, [] { heroBeforeAStar(500); }, "break_through",
+           "cell 1"},
+          {"UpgradeStarView", ViewType::dialog, [] { heroBeforeAStar(505); },
+           "break_through_alone"},
       });
 }
 

@@ -142,6 +142,43 @@ TEST_F(FormationTest, AnotherPlaceMayBeChosenWhileTheListIsOpen) {
   expectAllAgree();
 }
 
+TEST_F(FormationTest, AnOpenListServesTheHeroWhoWasDraggedBesideIt) {
+  tap("HeroEmbattleCenterView/exchange_btn");
+  ticks(20);
+  const WireId dragged = at(1), other = at(5);
+  drag(first + Vec2{400, 0}, fifth - first);
+  ticks(5);
+  tap("leave_btn");
+  ticks(20);
+  EXPECT_FALSE(DataManager::getHeroById(dragged)->isFighting());
+  EXPECT_EQ(at(1), other);
+  expectAllAgree();
+}
+
+TEST_F(FormationTest, BackFromTheListChoosesWhoeverWasChosenBefore) {
+  tapAt(fifth);
+  dispatchEvent(Events::Hero_Controller_HeroProxy_EmbattleChange, {.hero = at(6)});
+  ticks(20);
+  tapAt(FormationPlaces::placeOf(6));  // free now: the list opens for it
+  ticks(20);
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 6);
+  tap("back_btn");
+  ticks(20);
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 5);
+  tap("HeroEmbattleCenterView/exchange_btn");
+}
+
+// Lists from elsewhere may name a place twice.
+TEST_F(FormationTest, TwoOnOnePlaceBothStandThere) {
+  const FormationPlaces empty;
+  FormationPlaces places;
+  const auto* row = &DataManager::getHeroList().front().row();
+  places.fill({{1, 1, row}, {1, 2, row}}, false);
+  EXPECT_EQ(places.heroAt(1), WireId(2));
+  places.fill({}, false);
+  EXPECT_EQ(places.children().size(), empty.children().size());
+}
+
 // Whoever is tapped turns grey for a moment first: time to think again.
 TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
   const auto asked = [this] {

@@ -1,63 +1,180 @@
-#include <fmt/format.h>
-
-#include "ClientTest.h"
+#include "GuidedTest.h"
+#include "client/events/BattleEvents.h"
 #include "client/events/GuideEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
+#include "client/guide/GuideSteps.h"
 #include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
+#include "testserver/CampaignRoad.h"
 
 namespace client {
 namespace {
 
-class GuideTest : public ClientTest {
- protected:
-  GuideTest() {
-    isGuided = true;
-    remake();
-  }
-  View* guide() { return view("CommonUseGuideView", ViewType::guide); }
-  bool isPointing() { return guide() && guide()->panel().child("frame"); }
-  bool isSpeaking() { return guide() && guide()->panel().child("speech"); }
+class GuideTest : public GuidedTest {};
 
-  // A player of his first minute, in the town.
-  void begin() {
-    game->start();
-    ASSERT_TRUE(waitFor([this] { return view("CreateUserView", ViewType::panel) != nullptr; }));
-    ticks(20);
-    tap(*view("CreateUserView", ViewType::panel), "create_btn");
-    ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
-  }
-  // Does what the guide wants; false when she wants nothing.
-  bool obey() {
-    if (!waitFor([this] { return !guide() || isPointing() || isSpeaking(); }) || !guide())
-      return false;
-    ticks(10);
-    if (isSpeaking()) {
-      tap("words");
-    } else {
-      const Node& frame = *guide()->panel().child("frame");
-      tapAt(frame.position());
+// Whoever loses the line hears again that he has no player yet.
+TEST_F(GuideTest, TheOpeningPlaysOnceAndTheNameStays) {
+  const auto comeBack = [this] {
+    link.drop();
+    ticks(3);
+    tap("sure_btn");
+    ticks(30);
+  };
+  watchOpening([&](int second) {
+    if (second == 12) comeBack();
+    if (second % 5 == 0) save(fmt::format("opening/{:03}", second));
+  });
+  UIPanel& creation = view("CreateUserView", ViewType::panel)->panel();
+  const std::string name = creation.editBox("name").text();
+  comeBack();
+  ASSERT_FALSE(view("OpeningaAnimationView", ViewType::panel));
+  EXPECT_EQ(creation.editBox("name").text(), name);
+  tap(*view("CreateUserView", ViewType::panel), "create_btn");
+  ASSERT_TRUE(waitFor([this] { return isSpeaking(); }));
+  EXPECT_EQ(DataManager::getUserInfo().username, name);
+  save("guide_speaks");
+}
+
+// Every step to each of its stages, and there the answer is refused, the line is cut, or the screen
+// beneath is closed.
+class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<int> {
+ protected:
+  enum class Trouble { refused, cut, closed };
+
+  // Somebody whom every step can teach.
+  void prepare() {
+    enterTown();
+    testserver::Player& player = server.player("@d1");
+    for (testserver::ChapterProgress& chapter : testserver::campaignOf(player).chapters)
+      chapter.firstChest = ChestState::claimable;
+    HeroList heroes;
+    for (HeroRecord& hero : player.heroes) {
+      if (hero.pos == 5) hero.pos = 0;
+      heroes.push_back(&hero);
     }
-    return true;
+    HeroListSorter::StarColorLevelDesc(heroes);
+    best_ = heroes.front()->userHeroId;
+    HeroRecord& best = player.held(best_);
+    if (GetParam() == 21) {
+      best.litNodes.clear();
+      for (const NodeId node : DataManager::getHeroNodes(best.row().color, best.row().career))
+        best.litNodes += (best.litNodes.empty() ? "" : ",") + std::to_string(node.value);
+    }
+    constexpr int whiteHorse = 20220;
+    player.give({{ItemType::equipment, whiteHorse, 1}});
+    std::erase(player.guideKeys, std::to_string(GetParam()));
+    kept_ = player;
+    remake();
+    game->start();
+    ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
+    ticks(30);
+    keptState_.emplace(game->player);
   }
+  void restore() {
+    server.player("@d1") = kept_;
+    game->player = PlayerState(*keptState_);
+    for (const ViewType type : {ViewType::guide, ViewType::warn, ViewType::dialog})
+      game->views.closeAll(type);
+    dispatchEvent(Events::Home_Controller_HomeView_Show);
+    ticks(5);
+  }
+  // Where the game asks for the step.
+  void openItsScreen() {
+    const int step = GetParam();
+    const auto stages = [](int chapter, int stage) {
+      dispatchEvent(Events::Battle_Controller_SceneView_Show,
+                    {.chapter = ChapterId(chapter), .stage = StageId(stage)});
+    };
+    if (step >= 2 && step <= 4) stages(1, step);
+    if (step == 8) stages(1, 1);
+    if (step >= 16 && step <= 21)
+      dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, best_);
+    ticks(20);
+  }
+  bool isShowing() {
+    waitFor([this] { return !guide() || isPointing() || isSpeaking(); });
+    return guide() != nullptr;
+  }
+  void make(Trouble trouble) {
+    switch (trouble) {
+      case Trouble::refused:
+        server.mood.code = testserver::Code::tooFew;
+        obey();
+        ticks(10);
+        server.mood.code = 0;
+        break;
+      case Trouble::cut:
+        link.drop();
+        break;
+      case Trouble::closed:
+        if (View* dialog = game->views.top(ViewType::dialog)) {
+          dialog->Close();
+        } else if (view("HomeView", ViewType::panel)) {
+          dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+        } else {
+          game->views.top(ViewType::panel)->Close();
+          dispatchEvent(Events::Home_Controller_HomeView_Show);
+        }
+    }
+  }
+  // By nothing but taps on what stands on the screen.
+  bool reachesTheTown() {
+    for (int tries = 0; tries < 60; ++tries) {
+      ticks(5);
+      if (game->overlay.showing()) continue;
+      View* const shown = top();
+      if (!shown) continue;
+      if (shown == guide()) {
+        obey();
+      } else if (shown->name() == "FinishAchieveView") {
+        tapAt(middleOf(shown->panel()));
+      } else if (view("FightView")) {
+        ticks(300);
+        tapAt({60, 240});
+      } else if (shown->name() == "HomeView") {
+        tap("house 6");
+        return waitFor([this] { return view("HeroEmbattleView", ViewType::panel) != nullptr; });
+      } else {
+        for (const char* way : {"sure_btn", "back_btn", "close_btn", "exit_btn", "cancel_btn"})
+          if (shown->panel().has(way) && shown->panel().node(way).visible()) {
+            tap(*shown, way);
+            break;
+          }
+      }
+    }
+    return false;
+  }
+
+ private:
+  WireId best_;
+  testserver::Player kept_;
+  std::optional<PlayerState> keptState_;
 };
 
-TEST_F(GuideTest, TheFirstMinutes) {
-  begin();
-  for (int i = 0; i < 60; ++i) {
-    waitFor([this] { return !guide() || isPointing() || isSpeaking(); });
-    ticks(12);
-    save(fmt::format("road/{:02}", i));
-    if (obey()) continue;
-    if (view("FightView")) {
-      for (int t = 0; t < 6000 && !view("BattleResultWinView") && !view("BattleResultFailedView"); ++t) ticks(1);
-      ticks(200);
-      save(fmt::format("road/{:02}_result", i));
-      tapAt({60, 240});
-      continue;
+TEST_P(GuideTroubleTest, LocksNobodyIn) {
+  prepare();
+  const auto step = std::ranges::find(guideSteps(), GetParam(), &GuideStep::id);
+  ASSERT_NE(step, guideSteps().end());
+  for (std::size_t stage = 0; stage < step->stages.size(); ++stage)
+    for (const Trouble trouble : {Trouble::refused, Trouble::cut, Trouble::closed}) {
+      SCOPED_TRACE(fmt::format("stage {}, trouble {}", stage + 1, static_cast<int>(trouble)));
+      restore();
+      openItsScreen();
+      dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = GetParam()});
+      for (std::size_t i = 0; i < stage; ++i) obey();
+      if (!isShowing()) save(fmt::format("trouble_{}_{}", GetParam(), stage + 1));
+      ASSERT_TRUE(isShowing()) << (top() ? top()->name() : "") << " " << toast();
+      make(trouble);
+      EXPECT_TRUE(reachesTheTown()) << (top() ? top()->name() : "");
     }
-    break;
-  }
 }
+
+INSTANTIATE_TEST_SUITE_P(Steps, GuideTroubleTest, testing::ValuesIn([] {
+                           std::vector<int> ids;
+                           for (const GuideStep& step : guideSteps()) ids.push_back(step.id);
+                           return ids;
+                         }()));
 
 }  // namespace
 }  // namespace client

@@ -112,6 +112,28 @@ TEST_F(HeroTest, EachRequestShowsWhatHoldsThere) {
   }
 }
 
+// Each place of the body raises one of his values.
+TEST_F(HeroTest, AValueIsGreenWhileAPieceRaisesIt) {
+  const auto green = [this](const char* value) {
+    UIPanel& page = opened("HeroInfoView", ViewType::dialog);
+    auto& text = dynamic_cast<StrokeLabel&>(page.node(value));
+    return text.label().style().color == Color{174, 255, 0};
+  };
+  const WireId hero = DataManager::getHeroByBattlePos(1)->userHeroId;
+  for (const auto& [slot, value] : {std::pair{EquipSlot::weapon, "attack_value"},
+                                    {EquipSlot::armour, "defense_value"},
+                                    {EquipSlot::mount, "blood_value"}}) {
+    dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = hero});
+    EXPECT_TRUE(green(value)) << value;
+    const WireId piece = DataManager::getEquipmentDicById(hero).at(slot)->userEquipID;
+    dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
+                  {.slot = slot, .piece = piece});
+    ticks(5);
+    dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = hero});
+    EXPECT_FALSE(green(value)) << value;
+  }
+}
+
 TEST_F(HeroTest, ADialogMayCloseByItsOwnButton) {
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 706});
   opened("EquipInfoView", ViewType::dialog);

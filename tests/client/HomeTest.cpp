@@ -53,13 +53,17 @@ TEST_F(HomeTest, TheShowcaseTurnsByItselfAndLeadsToTheFormation) {
   drag({250, 240}, {60, 0});
   ticks(20);
   EXPECT_EQ(shown(), at(3));
+  ticks(4 * 30 + 5);
+  drag({250, 240}, {60, 0});  // just before he would have left by himself
+  ticks(40);
+  EXPECT_EQ(shown(), at(4));
   drag({250, 240}, {-60, 0});
-  EXPECT_EQ(shown(), at(3));
+  EXPECT_EQ(shown(), at(4));
   tapAt({250, 240});
   ticks(25);
   EXPECT_FALSE(showcase.isShow());
   EXPECT_TRUE(view("HeroEmbattleView", ViewType::panel));
-  EXPECT_EQ(DataManager::getSelectHeroPos(), 3);
+  EXPECT_EQ(DataManager::getSelectHeroPos(), 4);
 }
 
 TEST_F(HomeTest, HousesOpenWithTheLevelOfWhoeverIsInTown) {

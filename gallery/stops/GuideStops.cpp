@@ -1,0 +1,24 @@
+#include "client/events/GuideEvents.h"
+#include "client/events/Request.h"
+#include "gallery/Stops.h"
+
+namespace gallery {
+
+using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
+
+void GuideStops(Stops& tour) {
+  using namespace Events;  // NOLINT(google-build-using-namespace): a table of them
+  tour.inTown.push_back(
+      {"NewModuleGuideView", ViewType::guide, open(Guide_Controller_NewModuleGuideView_Show, 8)});
+  tour.inTown.push_back({"OpeningaAnimationView",
+                         ViewType::panel,
+                         open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
+                         "opening",
+                         "",
+                         45,
+                         32,
+                         {},
+                         45});
+}
+
+}  // namespace gallery
