@@ -105,14 +105,15 @@ void FightField::clearDefenders() {
   });
 }
 
-void FightField::cheer() {
+bool FightField::cheer() {
   const auto stands = [this](bool defends) {
     return std::ranges::any_of(
         npcs_, [=](const auto& npc) { return !npc->isDead() && npc->defends() == defends; });
   };
-  if (stands(true) && stands(false)) return;
+  if (stands(true) == stands(false)) return false;
   for (const auto& npc : npcs_)
     if (!npc->isDead()) npc->act("skillBrew");
+  return true;
 }
 
 FightNpc* FightField::npc(Position pos) const {

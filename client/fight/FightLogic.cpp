@@ -99,7 +99,9 @@ void FightLogic::playFight() {
   if (!report_) return end();
   const Action before = story(*field_, linesOf(result_, StaticStoryLineRecord::beforeFight));
   const Action after = story(*field_, linesOf(result_, StaticStoryLineRecord::afterFight));
-  player_->start({before, opening()}, after);
+  const bool isLast = !host_.hasNext || !host_.hasNext();
+  player_->start({before, opening()},
+                 isLast ? std::vector{cheer(*field_), after} : std::vector{after});
 }
 
 Action FightLogic::opening() {
@@ -122,7 +124,6 @@ void FightLogic::end() {
     if (host_.waveOver) host_.waveOver();
     return;
   }
-  field_->cheer();
   if (const auto over = host_.fightOver) over();
 }
 
