@@ -122,6 +122,7 @@ void ExpeditionTeamView::takeOff() {
 }
 
 void ExpeditionTeamView::drag(int from, int to) {
+  choose(from);  // until the server has agreed
   const auto hero = idAt(from);
   if (!hero) return;
   ask({.hero = *hero,

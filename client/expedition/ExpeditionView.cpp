@@ -12,6 +12,7 @@
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ScrollArea.h"
+#include "engine/input/Touch.h"
 
 namespace client {
 namespace {
@@ -39,6 +40,7 @@ constexpr std::array<Camp, expeditionCamps> camps{{{{147, 258}, {232, 200}, 1},
 
 constexpr Vec2 windowPlace{10, 36};
 constexpr Size window{780, 394}, map{2440, 394};
+constexpr Rect grip{30, 10, 740, 374};  // where a finger takes hold of the map
 constexpr float partWidth = 610;
 constexpr float campInWindow = 400;  // where the newest camp stands at first
 constexpr Vec2 graveAbove{0, 38};
@@ -86,6 +88,17 @@ std::shared_ptr<Node> makeBox(int number, const ExpeditionStateRecord& march) {
   return box;
 }
 
+// The map keeps to the finger and stays where it is let go.
+void followFinger(ScrollArea& area) {
+  area.setDraggable(false);
+  const auto from = std::make_shared<float>();
+  area.content().setTouch({.handle = [&area, from](const Touch& touch) {
+    if (touch.phase == TouchPhase::began) *from = area.offset().x;
+    if (touch.phase == TouchPhase::moved) area.setOffset({*from + touch.at.x - touch.start.x, 0});
+    return grip.contains(touch.start);
+  }});
+}
+
 int resetsAllowed() {
   return DataManager::getExpeditionResetTimesByLevel(DataManager::getVipLevel());
 }
@@ -118,6 +131,7 @@ void ExpeditionView::showMap() {
   area->setPosition(windowPlace);
   area->setBounce(false);
   area->setContentSize(map);
+  followFinger(*area);
   Node& ground = area->content();
   for (int part = 1; part <= 4; ++part)
     ground

@@ -11,7 +11,6 @@
 #include "client/core/Alert.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Utils.h"
-#include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
@@ -27,13 +26,6 @@ constexpr int lastCopperRefresh = 2;
 std::int64_t owned(const ItemRef& money) {
   const auto* amount = amountOf(DataManager::sections::user(), money.type);
   return amount ? *amount : DataManager::getToolNum(money.id);
-}
-
-void showDetails(const ItemRef& item) {
-  if (item.type < ItemType::material) return;  // there is nothing to know about money
-  if (item.type != ItemType::hero) return showIconInfo(item);
-  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
-                {.row = HeroRowId(item.id), .from = ShowHeroInfo::From::preview, .onlyInfo = true});
 }
 
 }  // namespace
@@ -117,7 +109,7 @@ void TokenShopView::showOffers() {
   panel().list().fill(
       shop_.offers,
       [this](ScrollItem& cell, const MysteryMallItemRecord& offer) { showOffer(cell, offer); },
-      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showDetails(offer.item); });
+      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showRewardInfo(offer.item); });
   panel().list().area().setDraggable(shop_.offers.size() > fitting);
 }
 

@@ -34,8 +34,7 @@ void DungeonBoxView::update(const ShowDungeonBox& box) {
     const auto icon = icons->put<GameIcon>(rowPlace + Vec2{apart * fromMiddle, 0}, 0, item);
     icon->showName();
     icon->setTouch({.swallows = false, .handle = [item](const Touch& touch) {
-                      const bool isThing = item.type >= ItemType::material;
-                      if (touch.isTap() && isThing) showIconInfo(item);
+                      if (touch.isTap()) showRewardInfo(item);
                       return true;
                     }});
   }

@@ -99,6 +99,7 @@ void ResourcePassController::backToDungeons() {
   stages_.Close();
   difficulties_.Close();
   stars_.Close();
+  box_.Close();
   dungeons_.Show();
 }
 

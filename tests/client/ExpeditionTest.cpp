@@ -10,8 +10,10 @@
 #include "client/events/ExpeditionEvents.h"
 #include "client/events/FightRequests.h"
 #include "client/events/PvpEvents.h"
+#include "client/expedition/ExpeditionView.h"
 #include "client/fight/FightView.h"
 #include "client/store/PlayerState.h"
+#include "engine/controls/ScrollArea.h"
 
 namespace client {
 namespace {
@@ -165,10 +167,35 @@ TEST_F(ExpeditionTest, TheLineUpIsSetByTapsAndDrags) {
        FormationPlaces::placeOf(5) - FormationPlaces::placeOf(1));
   EXPECT_EQ(DataManager::getExpeditionPosList().at(0)->pos, 5);
   EXPECT_EQ(sent(), fmt::format(R"({{"hId1":{},"p1":5,"p2":1}})", id));
-  tap("leave_btn");
+  tapAt(FormationPlaces::placeOf(2));
+  server.mood = {.code = 2107, .codeOf = "Expedition.changePos"};
+  drag(FormationPlaces::placeOf(5) + Vec2{0, 30},
+       FormationPlaces::placeOf(3) - FormationPlaces::placeOf(5));
+  EXPECT_EQ(DataManager::getExpeditionPosList().at(0)->pos, 5) << "the server refused";
+  server.mood = {};
+  tap("leave_btn");  // he is chosen nevertheless
   ticks(5);
   EXPECT_TRUE(DataManager::getExpeditionPosList().empty());
   EXPECT_EQ(sent(), fmt::format(R"({{"hId1":{},"p1":0}})", id));
+}
+
+TEST_F(ExpeditionTest, TheMapKeepsToTheFinger) {
+  openMap();
+  DataManager::saveExpeditionData({{"inx", 15}, {"st", 1}, {"bs", 1}});
+  auto& march = dynamic_cast<ExpeditionView&>(*view("ExpeditionView", ViewType::panel));
+  march.update();
+  const auto offset = [&] { return march.getPanel()->part<ScrollArea>("map").offset().x; };
+  const auto expectAfter = [&](Vec2 from, float by, float at) {
+    drag(from, {by, 0});
+    EXPECT_EQ(offset(), at) << from.x << " by " << by;
+  };
+  EXPECT_EQ(offset(), -1660) << "its end is not passed";
+  expectAfter({400, 60}, 200, -1460);
+  expectAfter({20, 60}, 200, -1460);
+  expectAfter({400, 60}, 0, -1460);
+  expectAfter({400, 60}, -300, -1660);
+  for (int i = 0; i < 5; ++i) drag({60, 60}, {700, 0});
+  EXPECT_EQ(offset(), 0);
 }
 
 TEST_F(ExpeditionTest, OnlySoManyMarchesADay) {
