@@ -11,6 +11,7 @@
 #include "client/core/Alert.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Utils.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
@@ -26,6 +27,13 @@ constexpr int lastCopperRefresh = 2;
 std::int64_t owned(const ItemRef& money) {
   const auto* amount = amountOf(DataManager::sections::user(), money.type);
   return amount ? *amount : DataManager::getToolNum(money.id);
+}
+
+// Of a hero whom he may take, the player wants to know the values, too.
+void showOfferInfo(const ItemRef& item) {
+  if (item.type != ItemType::hero) return showRewardInfo(item);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                {.row = HeroRowId(item.id), .onlyInfo = true});
 }
 
 }  // namespace
@@ -109,7 +117,7 @@ void TokenShopView::showOffers() {
   panel().list().fill(
       shop_.offers,
       [this](ScrollItem& cell, const MysteryMallItemRecord& offer) { showOffer(cell, offer); },
-      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showRewardInfo(offer.item); });
+      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showOfferInfo(offer.item); });
   panel().list().area().setDraggable(shop_.offers.size() > fitting);
 }
 
