@@ -90,7 +90,7 @@ void FightField::place(const std::vector<ReportFighterRecord>& fighters) {
   npcs_.clear();
   for (const ReportFighterRecord& fighter : fighters) {
     const auto npc = std::make_shared<FightNpc>(fighter);
-    npc->figure().setSpeed(static_cast<float>(rate_));
+    npc->setSpeed(rate_);
     fighters_->addChild(npc, FightConfig::getZOrder(fighter.pos));
     if (npc->defends()) npc->appear();
     npcs_.push_back(npc);
@@ -123,7 +123,7 @@ FightNpc* FightField::npc(Position pos) const {
 
 void FightField::setRate(double rate) {
   rate_ = rate;
-  for (const auto& npc : npcs_) npc->figure().setSpeed(static_cast<float>(rate));
+  for (const auto& npc : npcs_) npc->setSpeed(rate);
 }
 
 // --- Units

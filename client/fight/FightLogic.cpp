@@ -5,7 +5,6 @@
 #include "client/core/Config.h"
 #include "client/core/Sound.h"
 #include "client/events/LoadingEvents.h"
-#include "client/fight/FightConfig.h"
 #include "client/fight/FightSpeed.h"
 #include "client/fight/FightStory.h"
 #include "client/fight/StartBanner.h"
@@ -26,7 +25,7 @@ constexpr double restSeconds = 1;       // the fighters stand before the first o
 std::vector<StaticStoryLineRecord> linesOf(const FightResultRecord& wave, int moment) {
   const bool hasStages =
       wave.type != FightKind::PKRankFight && wave.type != FightKind::expeditionFight;
-  if (FightConfig::openJump || !hasStages || !wave.firstPass()) return {};
+  if (Config::openJump || !hasStages || !wave.firstPass()) return {};
   const auto told = ForcesStory::getTimeStory(wave.forcesId, moment);
   const auto first = told.find(1);
   return first == told.end() ? std::vector<StaticStoryLineRecord>() : first->second;

@@ -41,6 +41,7 @@ FightNpc::FightNpc(const ReportFighterRecord& fighter)
   figure_->setScale(static_cast<float>(look.scale));
   figure_->setPosition(place(look.offset_x, look.offset_y));
   figure_->setFlippedX(!defends());
+  timeScale_ = look.timeScale;
   buildBars();
   buffs_ = add<Node>();
   buffs_->setPosition({0, FightConfig::buffHeight});
@@ -90,6 +91,8 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
     if (done) done();
   });
 }
+
+void FightNpc::setSpeed(double rate) { figure_->setSpeed(static_cast<float>(rate * timeScale_)); }
 
 void FightNpc::appear() {
   setPassesLookOn(true);
