@@ -29,6 +29,10 @@ std::int64_t owned(const ItemRef& money) {
   return amount ? *amount : DataManager::getToolNum(money.id);
 }
 
+int firstOf(const MysteryMallRecord& shop) {
+  return shop.offers.empty() ? 0 : shop.offers.front().sid;
+}
+
 // Of a hero whom he may take, the player wants to know the values, too.
 void showOfferInfo(const ItemRef& item) {
   if (item.type != ItemType::hero) return showRewardInfo(item);
@@ -93,6 +97,7 @@ void TokenShopView::refreshWhenDue() {
 
 void TokenShopView::show(const MysteryMallRecord& shop) {
   if (shop.nextOffers > shop_.nextOffers) patience_.rewarded();
+  const bool others = firstOf(shop) != firstOf(shop_);
   shop_ = shop;
   UIPanel& p = panel();
   p.sprite("refresh_icon")
@@ -109,6 +114,7 @@ void TokenShopView::show(const MysteryMallRecord& shop) {
          limited ? fmt::format("{} / {}", shop.refreshesLeft(), shop.mostRefreshes) : "");
   showTokens();
   showOffers();
+  if (others) panel().list().area().showStart();  // what is rare lies in front
 }
 
 void TokenShopView::showTokens() { panel().text("tokens", shortCount(owned(kind_.token))); }

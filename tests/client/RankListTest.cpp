@@ -68,6 +68,15 @@ TEST_F(RankListTest, ANameLeadsToThePlayersLineUp) {
   ASSERT_TRUE(stranger);
   EXPECT_EQ(stranger->panel().textOf("life"), std::to_string(last.life));
   EXPECT_TRUE(stranger->panel().node("add_btn").visible());
+
+  const auto middleOf = [stranger](const char* place) {
+    const Rect box = stranger->panel().node(place).screenBounds();
+    return Vec2{box.x + box.width / 2, box.y + box.height / 2};
+  };
+  drag(middleOf("card"), {-200, 0});
+  EXPECT_FALSE(view("HeroInfoView")) << "lifted beside the card";
+  drag(middleOf("weapon"), {0, -60});
+  EXPECT_TRUE(view("EquipInfoView")) << "wherever the finger is lifted";
 }
 
 }  // namespace
