@@ -17,7 +17,7 @@ constexpr float starScale = 0.6F;
 // Names are read over figures: a deep colour is a paler one there.
 Color readable(Color color) {
   const auto paler = [&](std::uint8_t tone) {
-    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 11 / 20 : tone);
+    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 14 / 20 : tone);
   };
   return {paler(color.r), paler(color.g), paler(color.b)};
 }
