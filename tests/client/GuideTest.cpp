@@ -1,6 +1,4 @@
-#include <fmt/format.h>
-
-#include "ClientTest.h"
+#include "GuidedTest.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
@@ -13,68 +11,29 @@
 namespace client {
 namespace {
 
-class GuideTest : public ClientTest {
- protected:
-  GuideTest() {
-    isGuided = true;
-    remake();
-  }
-  View* guide() { return view("CommonUseGuideView", ViewType::guide); }
-  bool isPointing() { return guide() && guide()->panel().child("frame"); }
-  bool isSpeaking() { return guide() && guide()->panel().child("speech"); }
+class GuideTest : public GuidedTest {};
 
-  // A player of his first minute, in the town.
-  void begin() {
-    game->start();
-    ASSERT_TRUE(
-        waitFor([this] { return view("OpeningaAnimationView", ViewType::panel) != nullptr; }));
-    for (int second = 0; view("OpeningaAnimationView", ViewType::panel); ++second) {
-      ASSERT_LT(second, 300) << "the opening never ends";
-      ticks(29);
-      if (second > 30) tapAt({400, 60});  // the fight's story waits for taps
-      if (films_ && second % 3 == 0) save(fmt::format("opening/{:03}", second));
-    }
-    ASSERT_TRUE(view("CreateUserView", ViewType::panel));
-    ticks(20);
-    tap(*view("CreateUserView", ViewType::panel), "create_btn");
-    ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
-  }
-  bool films_ = false;
-  // Does what the guide wants; false when she wants nothing.
-  bool obey() {
-    if (!waitFor([this] { return !guide() || isPointing() || isSpeaking(); }) || !guide())
-      return false;
-    ticks(10);
-    if (isSpeaking()) {
-      tap("words");
-    } else if (isPointing()) {
-      const Node& frame = *guide()->panel().child("frame");
-      tapAt(frame.position());
-    }
-    return true;
-  }
-};
-
-TEST_F(GuideTest, TheFirstMinutes) {
-  films_ = true;
-  begin();
-  save("opening/name");
-  for (int i = 0; i < 60; ++i) {
-    waitFor([this] { return !guide() || isPointing() || isSpeaking(); });
-    ticks(12);
-    save(fmt::format("road/{:02}", i));
-    if (obey()) continue;
-    if (view("FightView")) {
-      for (int t = 0; t < 6000 && !view("BattleResultWinView") && !view("BattleResultFailedView");
-           ++t)
-        ticks(1);
-      ticks(200);
-      save(fmt::format("road/{:02}_result", i));
-      tapAt({60, 240});
-      continue;
-    }
-    break;
-  }
+// Whoever loses the line hears again that he has no player yet.
+TEST_F(GuideTest, TheOpeningPlaysOnceAndTheNameStays) {
+  const auto comeBack = [this] {
+    link.drop();
+    ticks(3);
+    tap("sure_btn");
+    ticks(30);
+  };
+  watchOpening([&](int second) {
+    if (second == 12) comeBack();
+    if (second % 5 == 0) save(fmt::format("opening/{:03}", second));
+  });
+  UIPanel& creation = view("CreateUserView", ViewType::panel)->panel();
+  const std::string name = creation.editBox("name").text();
+  comeBack();
+  ASSERT_FALSE(view("OpeningaAnimationView", ViewType::panel));
+  EXPECT_EQ(creation.editBox("name").text(), name);
+  tap(*view("CreateUserView", ViewType::panel), "create_btn");
+  ASSERT_TRUE(waitFor([this] { return isSpeaking(); }));
+  EXPECT_EQ(DataManager::getUserInfo().username, name);
+  save("guide_speaks");
 }
 
 // Every step to each of its stages, and there the answer is refused, the line is cut, or the screen
