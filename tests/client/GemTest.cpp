@@ -47,7 +47,9 @@ class GemTest : public ClientTest {
 TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
   openAltar();
   const auto before = player().user.gold;
-  for (int i = 0; i < 4; ++i) pray(1);
+  // As fast as a finger can: what flies out of the fire is in nobody's way.
+  for (int i = 0; i < 4; ++i) tap("step_1_btn");
+  ticks(15);
   EXPECT_EQ(player().user.gold, before - 40);
   EXPECT_EQ(gemsShown(), 4U);
   for (const bool first : {false, true}) {
