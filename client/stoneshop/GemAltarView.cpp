@@ -104,8 +104,14 @@ void GemAltarView::setStep(int step, bool open) {
 }
 
 void GemAltarView::openStep(int step) {
-  if (step < 1 || step > steps) return;
-  if (!panel().button(flameOf(step)).enabled()) setStep(step, true);
+  if (step < 1 || step > steps || panel().button(flameOf(step)).enabled()) return;
+  setStep(step, true);
+  flare(step);
+}
+
+void GemAltarView::flare(int step) {
+  const Vec2 fire = panel().node(flameOf(step)).position();
+  playBurst(panel(), {.effect = sparks, .at = fire, .covers = false});
 }
 
 void GemAltarView::pray(int step) {
@@ -116,6 +122,8 @@ void GemAltarView::pray(int step) {
 
 // A step is used up by a prayer, even one that would have opened it; the first never is.
 void GemAltarView::prayed(int step, const Prayed& answer) {
+  flare(step);
+  playSoundEffect("bless");
   if (answer.opened) openStep(*answer.opened);
   if (step != 1) setStep(step, false);
   if (answer.pills == Prayed::kept) {
@@ -133,8 +141,6 @@ void GemAltarView::prayed(int step, const Prayed& answer) {
 void GemAltarView::springOut(int step) {
   constexpr double seconds = 0.35;
   const Vec2 fire = panel().node(flameOf(step)).position();
-  playBurst(panel(), {.effect = sparks, .at = fire, .covers = false});
-  playSoundEffect("bless");
   const auto cell = panel().child("gems")->children().back();
   const auto gem = panel().put<ToolIcon>(fire, 20, ItemRef{ItemType::gem, gems_.back().gem.value});
   gem->setScale(0.2F);

@@ -211,15 +211,18 @@ TEST_F(GemTest, FourGemsBecomeOne) {
   ticks(25);
   tap("fusion_btn");
   EXPECT_EQ(toast(), "请添加宝石");
-  tap("add_2_btn");
-  ticks(20);
-  tap("cell 1");
+  for (const char* choice : {"cell 4", "cell 1"}) {  // a new choice takes the place of the old one
+    tap("add_2_btn");
+    tap(choice);
+  }
   ticks(20);
   const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
   EXPECT_TRUE(isFilled());
   bool succeeded = false;
   for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    const GemId first = DataManager::getStoneListByLevel(2).front().row->stoneId;
     tap("fusion_btn");
+    EXPECT_EQ(link.sent.back()["dt"]["sid"], first.value);
     ticks(5);
     succeeded |= toast() == "合成成功";
     ticks(25);
