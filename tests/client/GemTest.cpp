@@ -260,6 +260,15 @@ TEST_F(GemTest, CharmsGuardAFusion) {
       ticks(5);
     }
   }
+  // Whoever logs in anew while gems fly finds the screen at rest.
+  player().gems = {{gem, 5}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  tap("stone_hp_btn");
+  tap("combine_btn");
+  ticks(10);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
   tap("stone_att_btn");
   EXPECT_EQ(toast(), "该类型宝石不足");
 }
