@@ -22,8 +22,10 @@ def shelf(text, width, height, face='#3a2a50'):
 
 
 def nothing(text, width, height):
-    """An empty chest, and the words for it."""
-    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
+    """An empty chest, as if drawn on the paper with thin ink, and the words for it."""
+    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#c8b898')
+    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1"><feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
+                              f'.22 .36 .07 0 .04  0 0 0 .8 0"/></filter><g filter="url(#ink)">{chest}</g>'))
     words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 

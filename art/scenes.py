@@ -112,6 +112,50 @@ def shrine(text, width, height, **sky):
                                    (fill('altar', width, height), 0, 0, width, height)])
 
 
+def inlay(paths, width, height):
+    """Gold that lies in a groove of the table."""
+    return canvas(width, height, ('<g fill="none" stroke-linecap="round" stroke-linejoin="round">'
+                                  f'<g stroke="#2a1714" stroke-width="7" opacity=".55">{paths}</g>'
+                                  f'<g stroke="#b8823a" stroke-width="3.4">{paths}</g>'
+                                  f'<g stroke="#ffe0a0" stroke-width="1" opacity=".7">{paths}</g></g>'))
+
+
+def glow(x, y, radius, strength=1):
+    light = fill('mark', 40, 40, thing='glow', c='#ffb850')
+    return canvas(2 * radius, 2 * radius, f'<g opacity="{strength}">{light}</g>').replace(
+        ' width="40" height="40"', f' width="{2 * radius}" height="{2 * radius}"'), x - radius, y - radius, 2 * radius, 2 * radius
+
+
+def hollow(x, y, side=74):
+    return fill('cell', side, side, face='#4a2c1e', o=1, r=8), x - side / 2, y - side / 2, side, side
+
+
+def smelter(text, width, height, **look):
+    """A table with an alchemist's furnace in its middle: what lies on the left goes in, what comes of it lies on the right."""
+    middle, left, right = height / 2 - 12, width / 2 - 245, width / 2 + 235
+    ways = (f'<circle cx="{left}" cy="{middle}" r="114"/><circle cx="{left}" cy="{middle}" r="104"/>'
+            f'<path d="M{left} {middle - 104}V{middle + 104}M{left - 104} {middle}H{left + 104}"/>'
+            f'<path d="M{left + 114} {middle}H{width / 2 - 90}M{width / 2 + 90} {middle}H{right - 82}"/>'
+            f'<circle cx="{right}" cy="{middle}" r="82"/><circle cx="{right}" cy="{middle}" r="72"/>')
+    return layered(width, height, [
+        (fill('panel', width, height, **look), 0, 0, width, height), (inlay(ways, width, height), 0, 0, width, height),
+        *(hollow(left + 55 * a, middle + 55 * b) for a in (-1, 1) for b in (-1, 1)), glow(width / 2, middle, 190),
+        glow(right, middle, 110, .5), (fill('furnace', 260, 300), width / 2 - 130, middle - 156, 260, 300)])
+
+
+def formation(text, width, height, **look):
+    """A table where four things stand round the one that they become; fields at its sides hold what one chooses."""
+    x, y, corners = width / 2, height / 2 - 38, [(a, b) for a in (-1, 1) for b in (-1, 1)]
+    ways = (f'<circle cx="{x}" cy="{y}" r="124"/><circle cx="{x}" cy="{y}" r="114"/><circle cx="{x}" cy="{y}" r="70"/>'
+            + ''.join(f'<path d="M{x + 48 * a} {y + 42 * b}L{x + 84 * a} {y + 74 * b}"/>' for a, b in corners)
+            + ''.join(f'<path d="M{x + 86 * a - 6} {y - 22}v44M{x + 86 * a + 6} {y - 22}v16m0 12v16"/>' for a in (-1, 1)))
+    return layered(width, height, [
+        (fill('panel', width, height, **look), 0, 0, width, height), (inlay(ways, width, height), 0, 0, width, height),
+        glow(x, y, 150, .8), *(hollow(x + 100 * a, y + 82 * b) for a, b in corners),
+        (fill('cell', 152, 190, face='#4a2c1e', r=10), 24, 52, 152, 190),
+        (fill('cell', 188, 250, face='#4a2c1e', r=10), width - 206, 38, 188, 250)])
+
+
 def regions(text, width, height):
     """The eight regions of the resource map; a lit one lies exactly on its place."""
     return layered(width, height, [
@@ -168,4 +212,4 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, regions, march]
+SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]

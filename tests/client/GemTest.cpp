@@ -47,7 +47,9 @@ class GemTest : public ClientTest {
 TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
   openAltar();
   const auto before = player().user.gold;
-  for (int i = 0; i < 4; ++i) pray(1);
+  // As fast as a finger can: what flies out of the fire is in nobody's way.
+  for (int i = 0; i < 4; ++i) tap("step_1_btn");
+  ticks(15);
   EXPECT_EQ(player().user.gold, before - 40);
   EXPECT_EQ(gemsShown(), 4U);
   for (const bool first : {false, true}) {
@@ -209,15 +211,18 @@ TEST_F(GemTest, FourGemsBecomeOne) {
   ticks(25);
   tap("fusion_btn");
   EXPECT_EQ(toast(), "请添加宝石");
-  tap("add_2_btn");
-  ticks(20);
-  tap("cell 1");
+  for (const char* choice : {"cell 4", "cell 1"}) {  // a new choice takes the place of the old one
+    tap("add_2_btn");
+    tap(choice);
+  }
   ticks(20);
   const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
   EXPECT_TRUE(isFilled());
   bool succeeded = false;
   for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    const GemId first = DataManager::getStoneListByLevel(2).front().row->stoneId;
     tap("fusion_btn");
+    EXPECT_EQ(link.sent.back()["dt"]["sid"], first.value);
     ticks(5);
     succeeded |= toast() == "合成成功";
     ticks(25);
@@ -255,6 +260,15 @@ TEST_F(GemTest, CharmsGuardAFusion) {
       ticks(5);
     }
   }
+  // Whoever logs in anew while gems fly finds the screen at rest.
+  player().gems = {{gem, 5}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  tap("stone_hp_btn");
+  tap("combine_btn");
+  ticks(10);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
   tap("stone_att_btn");
   EXPECT_EQ(toast(), "该类型宝石不足");
 }
