@@ -133,15 +133,23 @@ TEST_F(GemTest, AnOverfullAltarEmptiesInOrder) {
 
 TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   openAltar();
-  for (int level = 1; level <= 2; ++level) {
+  const auto toggle = [&](int level) {  // says whether it is chosen now, also in a new dialog
     tap("helper_btn");
-    ticks(20);
     tap(fmt::format("icon_{}_btn", level));
     ticks(10);
-    EXPECT_TRUE(view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible());
+    for (const char* way : {"sure_btn", "close_btn"}) {
+      tap(way);
+      ticks(15);
+      tap("helper_btn");
+    }
+    const bool ticked =
+        view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible();
     tap("sure_btn");
     ticks(15);
-  }
+    return ticked;
+  };
+  EXPECT_TRUE(toggle(1));
+  EXPECT_TRUE(toggle(2));
   const auto before = player().user.mingwen;
   pray(1);
   pray(1);
@@ -151,6 +159,12 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   tap("record_btn");
   ticks(20);
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
+  tap("close_btn");
+  ticks(15);
+  EXPECT_FALSE(toggle(1));
+  EXPECT_FALSE(toggle(2));
+  pray(1);
+  EXPECT_EQ(gemsShown(), 1U);
 }
 
 // However an act ends, store and server hold the same afterwards, and the altar shows what lies in
