@@ -108,7 +108,7 @@ TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
   };
   give(9);
   EXPECT_EQ(refused(), "元宝数量不足！");
-  give(10 * 21);
+  give(210);
   for (int i = 0; i < 21; ++i) pray(1);
   EXPECT_EQ(gemsShown(), 21U);
   EXPECT_EQ(refused(), "祭坛空间已满！！");
