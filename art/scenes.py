@@ -221,6 +221,4 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, lakeside, gateway, chamber, arena, podium, drill, shrine, regions, march]
-=======
-SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]
+SCENES = [city, onward, lakeside, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]
