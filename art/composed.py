@@ -11,6 +11,14 @@ def slot(text, width, height):
                                     36, 36)])
 
 
+def place(text, width, height, path, face='#3f251a'):
+    """Where a thing of one kind belongs: its outline lies faintly on the ground."""
+    ground = fill('cell', width, height, face=face, o=.95)
+    outline = canvas(width, height, f'<g opacity=".3">{fill("icon", width, height, path=path, c="#c8a070")}</g>')
+    return layered(width, height, [(ground, 0, 0, width, height),
+                                   (outline, width * .2, height * .2, width * .6, height * .6)])
+
+
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
     side, across, down = 56, 62, 61
@@ -22,8 +30,10 @@ def shelf(text, width, height, face='#3a2a50'):
 
 
 def nothing(text, width, height):
-    """An empty chest, and the words for it."""
-    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
+    """An empty chest, as if drawn on the paper with thin ink, and the words for it."""
+    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#c8b898')
+    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1"><feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
+                              f'.22 .36 .07 0 .04  0 0 0 .8 0"/></filter><g filter="url(#ink)">{chest}</g>'))
     words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
@@ -83,5 +93,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, titleboard, names, verses, told, medallion,
+COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, titleboard, names, verses, told, medallion,
                                              *scenes.SCENES)}
