@@ -287,5 +287,34 @@ TEST_F(GemTest, CharmsGuardAFusion) {
   EXPECT_EQ(toast(), "该类型宝石不足");
 }
 
+// Who lets the screen add charms has them there for each fusion, until he takes them away.
+TEST_F(GemTest, CharmsAreAddedByThemselvesWhereThePlayerWishesIt) {
+  const GemId gem(11024);  // may fail, and takes four charms
+  player().gems = {{gem, 40}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  dispatchEvent(Events::Fusion_Controller_FusionView_Show);
+  tap("chose_no_btn");
+  const auto fuse = [&] {
+    tap("stone_hp_btn");
+    EXPECT_EQ(screen("FusionView").textOf("probability"), "64%");
+    const std::string charms = screen("FusionView").textOf("material_num");
+    tap("combine_btn");
+    ticks(90);
+    tapAt({400, 240});  // puts the notice away, if there is one
+    ticks(5);
+    expectSameAsServer();
+    return std::pair(charms, link.sent.back()["dt"]);
+  };
+  const auto asked = [&](int adds, int guards) {
+    return Json({{"sid", gem.value}, {"is", adds}, {"ispt", guards}});
+  };
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(fuse(), std::pair(std::string("4/4"), asked(1, 1)));
+  while (DataManager::getProtectNum() >= 4) fuse();
+  const std::string left = fmt::format("{}/4", DataManager::getProtectNum());
+  EXPECT_EQ(fuse(), std::pair(left, asked(1, 0)));
+  tap("protect_frame_btn");
+  EXPECT_EQ(fuse(), std::pair(std::string("0/4"), asked(0, 0)));
+}
+
 }  // namespace
 }  // namespace client
