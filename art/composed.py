@@ -11,6 +11,14 @@ def slot(text, width, height):
                                     36, 36)])
 
 
+def place(text, width, height, path, face='#3f251a'):
+    """Where a thing of one kind belongs: its outline lies faintly on the ground."""
+    ground = fill('cell', width, height, face=face, o=.95)
+    outline = canvas(width, height, f'<g opacity=".3">{fill("icon", width, height, path=path, c="#c8a070")}</g>')
+    return layered(width, height, [(ground, 0, 0, width, height),
+                                   (outline, width * .2, height * .2, width * .6, height * .6)])
+
+
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
     side, across, down = 56, 62, 61
@@ -92,5 +100,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, locked, titleboard, names, verses, told, medallion,
+COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, locked, titleboard, names, verses, told, medallion,
                                              *scenes.SCENES)}
