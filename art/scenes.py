@@ -1,5 +1,6 @@
 """Places: countries, halls and roads that fill a screen or a door to one."""
 import functools
+import random
 
 from templates import canvas, fill, icon_path, layered
 
@@ -112,6 +113,12 @@ def shrine(text, width, height, **sky):
                                    (fill('altar', width, height), 0, 0, width, height)])
 
 
+def lakeside(text, width, height, **sky):
+    """The country over which the town floats."""
+    return layered(width, height, [(fill('hills', width, height, dr=0, inset=36, **sky), 0, 0, width, height),
+                                   (fill('lake', width, height), 0, 0, width, height)])
+
+
 def inlay(paths, width, height):
     """Gold that lies in a groove of the table."""
     return canvas(width, height, ('<g fill="none" stroke-linecap="round" stroke-linejoin="round">'
@@ -197,13 +204,15 @@ def road():
         taken += [(start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4, 52)
                   for step in range(4)]
     scene = []
-    for number in range(600):  # looks for free spots, always in the same order
-        x, y = 30 + number * 617 % (width - 60), 50 + number * 251 % (height - 70)
+    chance = random.Random(6)  # the same for everybody
+    for number in range(1200):  # looks for free spots
+        x, y = chance.randrange(20, width - 20), chance.randrange(52, height - 6)
         if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
             things = next(things for end, things in BESIDE if x < end).split()
-            scene.append((y, f'<use href="#{things[len(scene) % len(things)]}" transform="translate({x} {y})'
-                             f'scale({.46 + .1 * (number % 3):.2f})"/>'))
-            taken.append((x, y - 14, 74))
+            size = .4 + .3 * y / height + .1 * chance.random()
+            scene.append((y, f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
+                             f'<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
+            taken.append((x, y - 14, 58 + 24 * size))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
 
@@ -212,4 +221,4 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]
+SCENES = [city, onward, lakeside, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]
