@@ -46,6 +46,13 @@ def expand(text, width, height):
                                    (words, 0, height * .54, width, height * .45)])
 
 
+def locked(text, width, height):
+    """A lock, and below it the words for what it keeps back."""
+    side = height - 34
+    return layered(width, height, [(fill('mark', 40, 40, thing='lock', c='#e8b445'), (width - side) / 2, 0, side, side),
+                                   (fill('caption', width, 30, text=text, size=20), 0, height - 30, width, 30)])
+
+
 def titleboard(text, width, height):
     """A title board for words that are a picture of their own."""
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
@@ -88,7 +95,7 @@ def verses(text, width, height, size=26):
 
 def told(text, width, height, who, size=18):
     """Somebody explains: his bust, and his words beside it."""
-    bust = fill('head', height, height, **who, s=.0098 * height, x=.52 * height, y=1.04 * height)
+    bust = fill('head', height, height, **who, s=.0086 * height, x=.54 * height, y=1.01 * height)
     room, gap = width - height - 20, 1.45 * size
     above = (height - gap * len(text.split('&'))) / 2 + gap * .1
     words = fill('lines', room, height, text=text, size=size, gap=gap, left=0, above=above)
@@ -110,5 +117,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, titleboard, names, verses, told, medallion,
+COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, locked, titleboard, names, verses, told, medallion,
                                              *scenes.SCENES)}
