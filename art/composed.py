@@ -68,6 +68,23 @@ def names(text, width, height):
         (column, left + across * place, 0, across, height) for place, column in enumerate(columns))])
 
 
+def prize_rows(rows, width, height, above, gap):
+    """What places bring: (place, ingots, prestige), a strip for each; a light tablet above is left for the game's own words."""
+    parts = [(fill('cell', width - 20, above - 46, face='#ecd5a0', o=1), 10, 4, width - 20, above - 46),
+             (fill('ribbon', 220, 36, text='排名奖励', c='#8a2420', size=17), width / 2 - 110, above - 40, 220, 36)]
+    for row, (place, ingots, prestige) in enumerate(rows):
+        y = above + gap * row
+        parts.append((fill('cell', width - 20, gap - 3, face='#3f251a', o=.95), 10, y, width - 20, gap - 3))
+        if place <= 3:
+            parts.append((fill('mark', 40, 40, thing='seal', text=place, c=('#f2b62e', '#c4ccd4', '#c8804a')[place - 1]), 32, y + 1, 26, 26))
+        else:
+            parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
+        for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
+            parts += [(fill('goods', 30, 30, thing=thing, c=colour), x, y + 1, 26, 26),
+                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'), x + 34, y, 90, gap - 3)]
+    return layered(width, height, parts)
+
+
 def verses(text, width, height, size=26):
     """Captions below each other, each in the middle."""
     rows, gap = text.split('&'), size * 1.5
