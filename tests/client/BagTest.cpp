@@ -414,6 +414,21 @@ TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {
   expectSameAsServer();
 }
 
+TEST_F(BagTest, WhereThePiecesEndMoreRoomIsSold) {
+  player().equipment.resize(3);
+  const int room = player().user.equipBagLimit;
+  pushAll();
+  openBag(1);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", room));
+  tap("room");
+  ticks(25);
+  tap("sure_btn");
+  ticks(15);
+  EXPECT_GT(DataManager::getEquipBagLimit(), room);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", player().user.equipBagLimit));
+  expectSameAsServer();
+}
+
 TEST_F(BagTest, ALongBagOpensAtOnceAndKeepsItsPlace) {
   player().user.equipBagLimit = 500;
   while (player().equipment.size() < 500)
