@@ -19,6 +19,29 @@ def city(text, width, height):
         (fill('wall', 800, 190), 0, 290, 800, 190)])
 
 
+def fair(text, width, height, who):
+    """A street on a holiday: open houses under silk, and somebody who shows the way."""
+    wide, high = width - 20, height - 20
+    sky = fill('hills', wide, high, top='#3f5a8a', mid='#e8a888', low='#fbe2ac', hill='#5a6a86', dx=600, dy=120, dr=40,
+               water=0, inset=0)
+    houses = [('market', .02, 1.1, '#5a7a4a'), ('hall', .5, 1.05, '#a83a2c'), ('tavern', .76, 1.1, '#6a4a9a'),
+              ('market', .27, 1, '#c87a28')]
+    ground = canvas(wide, 44, ('<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
+                               f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
+                               f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
+    scale = high / 190
+    standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, slide=40, flip=-1, weapon=0)
+    return layered(width, height, [
+        (sky, 10, 10, wide, high), (ground, 10, height - 54, wide, 44),
+        *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
+           width * x, height - 48 - 143 * size * scale, 180 * size * scale, 150 * size * scale)
+          for house, x, size, roof in houses),
+        (fill('hanging', 300, 90, thing='festoon', c='#a8322c'), 4, -16, width / 2, 60),
+        (fill('hanging', 300, 90, thing='festoon', c='#a8322c'), width / 2 - 4, -16, width / 2, 60),
+        (fill('figure', width, height, **(who | standing)), 0, 0, width, height),
+        (fill('rim', width, height), 0, 0, width, height)])
+
+
 def onward(text, width, height, **look):
     """Joins the second shape of hills at both ends; in between lies other land."""
     ends = fill('hills', width, height, shape=2, mirror=1, inset=36, **look)
@@ -81,19 +104,24 @@ def arena(text, width, height, roof='#b8402c', **look):
     return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
 
 
-def podium(text, width, height, **look):
-    """The trophy that everybody wants, high above the arena where it is won."""
+def ring(text, width, height, inside=(), sky=.5, **look):
+    """The arena, seen through a frame; so much of its sky that does not fit as well is left to see."""
     scale = max((width - 20) / 800, (height - 20) / 480)
     ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
-        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, height - 20 - 480 * scale, 800 * scale,
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale), 800 * scale,
          480 * scale)]))
+    return layered(width, height, [(ground, 10, 10, width - 20, height - 20), *inside,
+                                   (fill('rim', width, height), 0, 0, width, height)])
+
+
+def podium(text, width, height, **look):
+    """The trophy that everybody wants, high above the arena where it is won."""
     glow = fill('mark', 40, 40, thing='glow', c='#ffd870')
     trophy = fill('icon', 150, 170, path=icon_path('trophy'), c='#f2b62e')
     side = height * .62
-    return layered(width, height, [(ground, 10, 10, width - 20, height - 20),
-                                   (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),
-                                   (trophy, width / 2 - side * .44, height * .5 - side * .5, side * .88, side),
-                                   (fill('rim', width, height), 0, 0, width, height)])
+    return ring(text, width, height, **look, sky=0, inside=[
+        (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),
+        (trophy, width / 2 - side * .44, height * .5 - side * .5, side * .88, side)])
 
 
 def drill(text, width, height, **look):
@@ -231,4 +259,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, lakeside, summit, gateway, chamber, arena, podium, drill, shrine, smelter, formation, regions, march]
+SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions,
+          march]

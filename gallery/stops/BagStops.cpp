@@ -157,9 +157,9 @@ void BagStops(Stops& tour) {
         "handbook_piece"},
        {"GetFragmentWayView", ViewType::dialog,
         [] {
-          const auto* row = StaticDataManager::getFragmentById(52031);
+          const auto* row = StaticDataManager::getFragmentById(52211);
           dispatchEvent(Events::Bag_Controller_GetFragmentWayView_show,
-                        {.fragment = 52031, .places = row->forceInfo});
+                        {.fragment = 52211, .places = row->forceInfo});
         }},
        {"StoneInfoView", ViewType::dialog,
         open(Events::Bag_Controller_StoneInfoView_Show, ShowGem{GemId(11003)})},
