@@ -43,7 +43,7 @@ void showAchievement(ScrollItem& card, const TaskRecord& task) {
   card.node("going").setVisible(!done);
   card.node("going_btn").setVisible(!done);
   card.button("going_btn").setEnabled(false);
-  card.button("get_btn").onTap([id = task.taskid] {
+  card.button("get_btn").onTap([id = task.taskId] {
     dispatchEvent(Events::Achievement_Controller_AchievementProxy_Recieve, {id});
   });
 }

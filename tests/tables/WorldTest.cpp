@@ -278,7 +278,7 @@ TEST_F(World, PiecesGemsAndFragments) {
   for (const auto& piece : tables.equipment.rows()) {
     EXPECT_EQ(piece.equipColor, qualities[piece.predestinedId.value]++) << piece.equipName;
     const auto same = [](const StaticEquipmentRecord& one) {
-      return std::tie(one.equType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
+      return std::tie(one.equipType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
                       one.career, one.relationHero);
     };
     EXPECT_EQ(piece.stoneHoleNum, std::min(4, piece.equipColor)) << piece.equipName;
@@ -286,7 +286,7 @@ TEST_F(World, PiecesGemsAndFragments) {
     const auto& materials = data::getEquipUpgradeToolBy(piece.equipId);
     EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;
     for (const auto* material : materials) {
-      check({material->toolType, material->toolId, material->needtoolNum}, piece.equipName);
+      check({material->toolType, material->toolId, material->needToolNum}, piece.equipName);
       check(material->dropSceneId, piece.equipName);
     }
     if (piece.relationHero) {
@@ -401,7 +401,7 @@ TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
   ASSERT_FALSE(first.empty());
   const auto* mount = data::getEquipmentBySystemEquipId(EquipRowId(first[0].id));
   ASSERT_TRUE(mount);
-  EXPECT_EQ(mount->equType, EquipSlot::mount);
+  EXPECT_EQ(mount->equipType, EquipSlot::mount);
   EXPECT_EQ(mount->career, anyCareer);
 }
 
