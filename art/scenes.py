@@ -26,9 +26,10 @@ def fair(text, width, height, who):
                water=0, inset=0)
     houses = [('market', .02, 1.1, '#5a7a4a'), ('hall', .5, 1.05, '#a83a2c'), ('tavern', .76, 1.1, '#6a4a9a'),
               ('market', .27, 1, '#c87a28')]
-    ground = canvas(wide, 44, ('<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
-                               f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
-                               f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
+    ground = canvas(wide, 44, (
+        '<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
+        f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
+        f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
     scale = high / 190
     standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, slide=40, flip=-1, weapon=0)
     return layered(width, height, [
@@ -108,8 +109,8 @@ def ring(text, width, height, inside=(), sky=.5, **look):
     """The arena, seen through a frame; so much of its sky that does not fit as well is left to see."""
     scale = max((width - 20) / 800, (height - 20) / 480)
     ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
-        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale), 800 * scale,
-         480 * scale)]))
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale),
+         800 * scale, 480 * scale)]))
     return layered(width, height, [(ground, 10, 10, width - 20, height - 20), *inside,
                                    (fill('rim', width, height), 0, 0, width, height)])
 
@@ -133,6 +134,14 @@ def drill(text, width, height, **look):
     tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height)
              for tile in (1, 2)]
     return layered(width, height, [*tiles, (paper, 0, 0, width, height)])
+
+
+def yard(text, width, height, **look):
+    """The same in the frame of a dialog."""
+    ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
+        (drill('', 800, 480, **look), -10, height - 500, 800, 480)]))
+    return layered(width, height, [(ground, 10, 10, width - 20, height - 20),
+                                   (fill('rim', width, height), 0, 0, width, height)])
 
 
 def shrine(text, width, height, **sky):
@@ -268,5 +277,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions,
-          march]
+SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
+          formation, regions, march]
