@@ -5,7 +5,7 @@
 #include "client/events/Controller.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
-#include "client/mall/MallRecuitView.h"
+#include "client/mall/MallRecruitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
 #include "client/mall/TheRecruitmentOfGainView.h"

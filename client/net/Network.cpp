@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "client/core/Surroundings.h"
-#include "client/net/ErrorIntercepter.h"
+#include "client/net/ErrorInterceptor.h"
 #include "client/net/NetReq.h"
 #include "client/net/NetResponseHelper.h"
 #include "client/store/Profile.h"

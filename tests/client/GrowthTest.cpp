@@ -443,8 +443,8 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
   while (riser.stageEvent() != HeroRecord::StageEvent::breakThrough || riser.maxStageExp() < 2)
     ASSERT_LT(++riser.stage, 100);
   riser.stageExp = 0;
-  for (int copy = 0; copy < 3; ++copy)
-    player().give({{ItemType::hero, riser.systemHeroId.value, 1}});
+  const int sameHero = riser.systemHeroId.value;  // the next gift moves the record
+  for (int copy = 0; copy < 3; ++copy) player().give({{ItemType::hero, sameHero, 1}});
   player().user.goldenPills = player().user.exploit = player().user.soul = 1'000'000;
   link.push("User.pushUserData", server.snapshot(player()));
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));

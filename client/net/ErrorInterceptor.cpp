@@ -1,4 +1,4 @@
-#include "client/net/ErrorIntercepter.h"
+#include "client/net/ErrorInterceptor.h"
 
 #include "client/components/Toast.h"
 #include "client/core/Run.h"

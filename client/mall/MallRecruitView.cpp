@@ -1,4 +1,4 @@
-#include "client/mall/MallRecuitView.h"
+#include "client/mall/MallRecruitView.h"
 
 #include <algorithm>
 
