@@ -9,8 +9,9 @@
 #include "client/store/Festivities.h"
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Chance.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -42,6 +43,7 @@ void columns(Visitor& cell, StepRow& row) {
   cell("gifts", row.gifts);
 }
 struct FestivalRow {
+  static constexpr const char *file = "server_data/festivals.json", *column = "id";
   int id = 0;
   int days = 0;  // of one round, after which it begins anew; 0: it never ends
   std::string title, text, tips;
@@ -68,6 +70,7 @@ void columns(Visitor& cell, PrizeRow& row) {
   cell("weight", row.weight);
 }
 struct DrawRow {
+  static constexpr const char *file = "server_data/draws.json", *column = "id";
   int id = 0;
   std::string title;
   int free = 0;  // a day
@@ -88,14 +91,8 @@ void columns(Visitor& cell, DrawRow& row) {
 }
 int keyOf(const DrawRow& row) { return row.id; }
 
-struct FestivalTables {
-  explicit FestivalTables(const engine::Files& files)
-      : festivals(files, "server_data/festivals.json", "id"),
-        draws(files, "server_data/draws.json", "id") {}
-  client::Table<FestivalRow> festivals;
-  client::Table<DrawRow> draws;
-};
-FestivalTables& tables() { return client::StaticDataManager::tables().more<FestivalTables>(); }
+client::Table<FestivalRow>& festivalTable() { return serverTable<FestivalRow>(); }
+client::Table<DrawRow>& drawTable() { return serverTable<DrawRow>(); }
 
 // --- What a player has done for them
 
@@ -110,10 +107,7 @@ struct Round {
   std::int64_t ingots = 0;
   std::vector<Step> steps;
 
-  Step& of(int id) {
-    const auto known = std::ranges::find(steps, id, &Step::id);
-    return known == steps.end() ? steps.emplace_back(Step{id}) : *known;
-  }
+  Step& of(int id) { return entryOf(steps, &Step::id, id); }
 };
 struct Rounds {
   static constexpr const char* key = "festivals";
@@ -149,12 +143,10 @@ int firstDay(const FestivalRow& row, int today) {
 }
 
 Round& roundOf(Player& player, int festival) {
-  const int first = firstDay(*tables().festivals.find(festival), dayNumber(player.day));
-  auto& all = player.part<Rounds>().all;
-  auto round = std::ranges::find(all, festival, &Round::festival);
-  if (round == all.end()) round = all.insert(all.end(), Round{.festival = festival});
-  if (round->first != first) *round = {.festival = festival, .first = first};
-  return *round;
+  const int first = firstDay(*festivalTable().find(festival), dayNumber(player.day));
+  Round& round = entryOf(player.part<Rounds>().all, &Round::festival, festival);
+  if (round.first != first) round = {.festival = festival, .first = first};
+  return round;
 }
 
 ClaimState stateOf(const Round::Step& done, const StepRow& step, bool reached) {
@@ -170,7 +162,7 @@ ClaimState stateOf(Player& player, int festival, const StepRow& step) {
 }
 
 client::Drop claim(Player& player, int festival, int id) {
-  const FestivalRow* row = tables().festivals.find(festival);
+  const FestivalRow* row = festivalTable().find(festival);
   player.must(row, Code::gone);
   const auto step = std::ranges::find(row->steps, id, &StepRow::id);
   player.must(step != row->steps.end(), Code::gone);
@@ -199,20 +191,20 @@ OncePayRewardRecord rechargeStep(Player& player, int festival, const StepRow& st
 }
 RechargeSteps rechargeSteps(Player& player, int festival) {
   RechargeSteps answer;
-  for (const StepRow& step : tables().festivals.find(festival)->steps)
+  for (const StepRow& step : festivalTable().find(festival)->steps)
     answer.steps.push_back(rechargeStep(player, festival, step));
   return answer;
 }
 Json claimRecharge(Player& player, int festival, int id) {
   const client::Drop drop = claim(player, festival, id);
-  const auto& steps = tables().festivals.find(festival)->steps;
+  const auto& steps = festivalTable().find(festival)->steps;
   const auto step = std::ranges::find(steps, id, &StepRow::id);
   return {{"dr", client::writeRecord(drop)},
           {"uprl", client::writeRecord(rechargeStep(player, festival, *step))}};
 }
 
 Json spendingSteps(Player& player, int festival) {
-  const FestivalRow* row = tables().festivals.find(festival);
+  const FestivalRow* row = festivalTable().find(festival);
   player.must(row, Code::gone);
   std::vector<client::WasteRewardRecord> steps;
   for (const StepRow& step : row->steps)
@@ -232,7 +224,7 @@ std::int64_t midnight(const engine::Clock& clock, std::int64_t now) {
 Json festivals(TestServer& on, Player& player) {
   std::vector<client::SystemActivityRecord> list;
   const int today = dayNumber(player.day);
-  for (const FestivalRow& row : tables().festivals.rows()) {
+  for (const FestivalRow& row : festivalTable().rows()) {
     client::SystemActivityRecord& event = list.emplace_back(client::SystemActivityRecord{
         .eventsId = row.id, .title = row.title, .describe = row.text, .tips = row.tips});
     if (!row.days) continue;
@@ -260,7 +252,7 @@ int freeLeft(Player& player, const DrawRow& pool) {
 
 std::vector<DrawRecord> poolsOf(Player& player) {
   std::vector<DrawRecord> pools;
-  for (const DrawRow& row : tables().draws.rows()) {
+  for (const DrawRow& row : drawTable().rows()) {
     DrawRecord& pool = pools.emplace_back(DrawRecord{.title = row.title,
                                                      .id = row.id,
                                                      .freeTimes = freeLeft(player, row),
@@ -273,7 +265,7 @@ std::vector<DrawRecord> poolsOf(Player& player) {
 }
 
 client::Drop draw(TestServer& on, Player& player, int id) {
-  const DrawRow* pool = tables().draws.find(id);
+  const DrawRow* pool = drawTable().find(id);
   player.must(pool, Code::gone);
   const ItemRef tickets{client::ItemType::material, pool->ticket, pool->price};
   if (freeLeft(player, *pool) > 0) {
@@ -297,7 +289,7 @@ void recharged(Player& player, std::int64_t ingots) {
   // The highest step that one recharge reaches.
   Round& single = roundOf(player, singleRecharge);
   const StepRow* reached = nullptr;
-  for (const StepRow& step : tables().festivals.find(singleRecharge)->steps)
+  for (const StepRow& step : festivalTable().find(singleRecharge)->steps)
     if (ingots >= step.need) reached = &step;
   if (reached) ++single.of(reached->id).earned;
 }

@@ -5,7 +5,8 @@
 #include <algorithm>
 
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 
 namespace testserver {
 namespace {
@@ -43,6 +44,7 @@ enum Refusal {
 // --- What it is worth
 
 struct PrizeRow {
+  static constexpr const char *file = "server_data/pointsPrizes.json", *column = "kind";
   enum class Kind { place = 1, takenPart = 2, week = 3 };
   Kind kind = Kind::place;
   int upTo = 0;  // the last place that gets it, or the fights that it takes
@@ -57,21 +59,14 @@ void columns(Visitor& cell, PrizeRow& row) {
   cell("things", row.things);
 }
 PrizeRow::Kind keyOf(const PrizeRow& row) { return row.kind; }
-
-struct PointsPrizes {
-  explicit PointsPrizes(const engine::Files& files)
-      : prizes(files, "server_data/pointsPrizes.json", "kind") {}
-  client::Table<PrizeRow> prizes;
-};
-std::vector<const PrizeRow*> prizesOf(PrizeRow::Kind kind) {
-  return client::StaticDataManager::tables().more<PointsPrizes>().prizes.all(kind);
-}
 const PrizeRow* prizeFor(PrizeRow::Kind kind, int place) {
-  for (const PrizeRow* row : prizesOf(kind))
+  for (const PrizeRow* row : serverTable<PrizeRow>().all(kind))
     if (place >= 1 && place <= row->upTo) return row;
   return nullptr;
 }
-const PrizeRow& prizeForFighting() { return *prizesOf(PrizeRow::Kind::takenPart).front(); }
+const PrizeRow& prizeForFighting() {
+  return *serverTable<PrizeRow>().first(PrizeRow::Kind::takenPart);
+}
 
 std::string inWords(const PrizeRow* prize) {
   std::string words;
@@ -131,10 +126,7 @@ void fields(client::Fields& field, PointsBook& book) {
   field("nextFight", book.nextFight);
   field("rows", book.rows);
 }
-Row& PointsBook::of(const std::string& who) {
-  const auto found = std::ranges::find(rows, who, &Row::who);
-  return found == rows.end() ? rows.emplace_back(Row{.who = who}) : *found;
-}
+Row& PointsBook::of(const std::string& who) { return entryOf(rows, &Row::who, who); }
 
 void fields(client::Fields& field, PointsPlayer::Place& place) {
   field("hero", place.hero);

@@ -44,6 +44,9 @@ void TestServer::save() const {
 Player& TestServer::player(const std::string& id) {
   Player& player = players_[id];
   if (acting_) before_.try_emplace(id, player);
+  // Whoever plays hears of the new day from `passTime`. Others have theirs when something happens
+  // to them: what it counts must not count for an old one.
+  if (!playing_.contains(id)) beginDay(player);
   return player;
 }
 
@@ -59,7 +62,9 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   const auto found = acts_.find(act);
   if (found == acts_.end()) return {.error = 3001};
   if (client.player.empty()) return {.error = 3002};
-  return {.dt = found->second(player(client.player), dt)};
+  Player& who = player(client.player);
+  if (!who.created && act != "User.create") return {.error = 3002};
+  return {.dt = found->second(who, dt)};
 }
 
 Reply TestServer::happen(const std::function<Reply()>& what) {

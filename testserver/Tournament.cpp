@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "testserver/Entry.h"
 #include "testserver/PlayerDetail.h"
 #include "testserver/TournamentPast.h"
 
@@ -112,8 +113,7 @@ int TournamentDay::taken() const {
       std::ranges::count_if(places, [](const Place& place) { return !place.holder.empty(); }));
 }
 TournamentDay::Contender& TournamentDay::of(const std::string& who) {
-  const auto found = std::ranges::find(contenders, who, &Contender::who);
-  return found == contenders.end() ? contenders.emplace_back(Contender{.who = who}) : *found;
+  return entryOf(contenders, &Contender::who, who);
 }
 
 // --- The day goes on

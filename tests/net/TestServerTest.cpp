@@ -61,6 +61,10 @@ TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "User.resumePowerRq 1000");
   EXPECT_EQ(says({{"act", "Scene.loadScenes"}}), "Scene.loadScenesRq 1000");
   EXPECT_EQ(last["dt"], client::writeRecord(campaignOf(server.player("u1@d1"))));
+  EXPECT_EQ(
+      says({{"act", "User.login"}, {"dt", {{"uid", "u2"}, {"tk", TestServer::tokenOf("u2")}}}}),
+      "User.loginRq 2001");
+  EXPECT_EQ(says({{"act", "Activity.receiveVipGiftBag"}}), "error 3002") << "he has no name yet";
 }
 
 TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
