@@ -14,7 +14,7 @@
 namespace client {
 namespace {
 
-constexpr Color brown{96, 57, 19}, green{0, 255, 0}, orange{210, 93, 36};
+constexpr Color brown{96, 57, 19}, green{24, 138, 38}, orange{210, 93, 36};
 
 std::vector<engine::RichText::Run> lineOf(const ContestHistoryRecord& fight) {
   constexpr float size = 16;
@@ -85,7 +85,7 @@ void TournamentHelpView::initUI() {
       ToggleBarPanel::Pictures{{"UIArena/help/btn_nor_1.png", "UIArena/help/btn_nor_2.png"},
                                {"UIArena/help/btn_pre_1.png", "UIArena/help/btn_pre_2.png"}});
   tabs->standAt(panel().node("tabs").position(), {0, -104});
-  tabs->setToggleFunc([this](int page) { showPage(page); });
+  tabs->onToggle([this](int page) { showPage(page); });
   panel().setChild("pages", tabs, 1);
 }
 

@@ -9,6 +9,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
+#include "client/core/Utils.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr int roomForEquipment = 102;  // a good of the market
 constexpr Vec2 nextTab{94, 0}, buttonPlace{70, 25};
+constexpr Vec2 iconAlone{70, 76};  // where nothing stands below it
 
 void addButton(ScrollItem& cell, const char* name, const Button::Pictures& pictures,
                std::string_view words, bool enabled, std::function<void()> onTap) {
@@ -47,7 +49,7 @@ void offerRoom(ScrollItem& cell) {
       });
   button->item->setScroll(Button::Axis::horizontal);
   button->item->put<Sprite>({}, 1, "UICommon/expand.png");
-  button_add_scale(*button->item);
+  addPressEffect(*button->item);
   cell.addChild(button);
   cell.setName("room");
 }
@@ -100,7 +102,7 @@ void BagView::initUI() {
   }
   tabs_ = panel().add<ToggleBarPanel>(pictures);
   tabs_->standAt(firstBagTab, nextTab);
-  tabs_->setToggleFunc([this](int tab) { selectList(static_cast<Tab>(tab)); });
+  tabs_->onToggle([this](int tab) { selectList(static_cast<Tab>(tab)); });
 }
 
 void BagView::update() { tabs_->select(static_cast<int>(Tab::equipment)); }
@@ -153,7 +155,7 @@ void BagView::showEquipment(const WireId& first) {
         if (!piece) return offerRoom(cell);
         cell.data = piece->userEquipID;
         showPiece(cell, *piece);
-        cell.text("propety", mainGain(*piece));
+        cell.text("propety", shortCount(mainGain(*piece)));
         cell.text("dress", piece->heroName(DataManager::getHeroList()));
       },
       [](ScrollItem&, const std::optional<EquipmentRecord>& piece, Vec2) {
@@ -164,9 +166,9 @@ void BagView::showEquipment(const WireId& first) {
       });
 }
 
-void BagView::guideGethorse() {
+void BagView::guideGetHorse() {
   for (const EquipmentRecord& piece : piecesInOrder())
-    if (piece.equType == EquipSlot::mount && piece.row().equipColor == 0) {
+    if (piece.equipType == EquipSlot::mount && piece.row().equipColor == 0) {
       panel().list().area().showStart();
       return showEquipment(piece.userEquipID);
     }
@@ -196,8 +198,9 @@ void BagView::showMaterials() {
   panel().list().fill(
       materials,
       [](ScrollItem& cell, const ToolRecord& item) {
-        showThing(cell, viewOf(item, item.row->type, item.row->toolId.value))
-            .setToolNumText(item.num);
+        ToolIcon& icon = showThing(cell, viewOf(item, item.row->type, item.row->toolId.value));
+        icon.setToolNumText(item.num);
+        icon.setPosition(iconAlone);
       },
       [](ScrollItem&, const ToolRecord& item, Vec2) {
         showIconInfo({item.row->type, item.row->toolId.value, item.num});

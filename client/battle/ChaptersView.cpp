@@ -21,12 +21,12 @@ constexpr float above = 550;  // where the scrolls drop from
 constexpr double apart = 2.0 / 60;
 constexpr Color ink{72, 47, 0};
 constexpr Vec2 kindPlace{105, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 248},
-    namePlace{47.5F, 226}, stampPlace{47.5F, 62}, chestPlace{74, 292};
+    namePlace{47.5F, 226}, stampPlace{47.5F, 42}, chestPlace{74, 292}, countryPlace{47.5F, 105};
 
 std::vector<OpenChapter> chaptersOf(SceneType type) {
   if (type == SceneType::normal) return DataManager::getOpenedSceneList();
   if (type != SceneType::elite) return {};
-  if (DataManager::getUserLevel() < Config::hard_carbon_min_level) {
+  if (DataManager::getUserLevel() < Config::eliteMinLevel) {
     Tips("请先通关相应剧情关卡");
     return {};
   }
@@ -45,6 +45,8 @@ bool hasChestToClaim(const OpenChapter& chapter) {
 
 void showChapter(ScrollItem& column, const OpenChapter& chapter) {
   column.put<Sprite>(column.middle(), 0, "UIBattle/scene_item.png")->setGrey(!chapter.isOpen);
+  column.put<Sprite>(countryPlace, 0, fmt::format("UIBattle/painted_{}.png", chapter.row->imgId))
+      ->setGrey(!chapter.isOpen);
   const auto write = [&](const std::string& text, Vec2 at) {
     const auto label = createLabel(text, {.size = 18, .color = ink, .align = Align::center});
     label->setPosition(at);
@@ -81,7 +83,7 @@ void ChaptersView::update(SceneType type) {
   showKind(type);
   auto chapters = chaptersOf(type);
   const int count = static_cast<int>(chapters.size());
-  panel().scroll_info().outViewAddNum = std::max(2, count - shownAtOnce);
+  panel().listBlock().outViewAddNum = std::max(2, count - shownAtOnce);
   panel().list().fill(std::move(chapters), showChapter,
                       [](ScrollItem&, const OpenChapter& chapter, Vec2) { enter(chapter); });
   dropIn(count);
@@ -102,7 +104,7 @@ void ChaptersView::dropIn(int chapters) {
   constexpr float spare = 20;  // the window is a little wider than six columns
   if (hidden > 0)
     panel().list().area().setOffset(
-        {spare - panel().scroll_info().item_w * static_cast<float>(hidden), 0});
+        {spare - panel().listBlock().item_w * static_cast<float>(hidden), 0});
   const Action drop = motion("UI_carbon_List");
   for (const auto& column : panel().list().getItemList()) {
     if (column->index <= hidden) continue;

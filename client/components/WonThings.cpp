@@ -28,7 +28,8 @@ void openThing(const WonThing& thing) {
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = thing.hero, .onlyInfo = true});
 }
 void openReward(const WonThing& thing) {
-  thing.hero ? openThing(thing) : showRewardInfo(thing.view.ref);
+  if (!DataManager::getHeroById(thing.hero)) return showRewardInfo(thing.view.ref);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = thing.hero});
 }
 
 void showThings(UIPanel& panel, std::vector<WonThing> things, ThingNames names) {
@@ -45,7 +46,7 @@ void showThings(UIPanel& panel, std::vector<WonThing> things, ThingNames names) 
       },
       [](ScrollItem&, const WonThing& thing, Vec2) { openThing(thing); });
   if (count > mostInView) return;
-  const ListBlock& block = panel.scroll_info();
+  const ListBlock& block = panel.listBlock();
   ScrollArea& area = panel.list().area();
   area.setOffset({(block.view_w - block.item_w * static_cast<float>(count)) / 2, area.offset().y});
   area.setDraggable(false);

@@ -29,14 +29,8 @@ void growIn(Node& picture, Turn turn) {
 
 std::string wornBy(const EquipmentRecord& piece) {
   return piece.isWorn()
-             ? fmt::format("{}: {}", piece.in_value(), piece.heroName(DataManager::getHeroList()))
-             : piece.in_value();
-}
-
-int PieceGrowthView::valueOf(const EquipmentRecord& piece) {
-  return piece.equType == EquipSlot::weapon   ? piece.basePhysicAttack
-         : piece.equType == EquipSlot::armour ? piece.basePhysicDefense
-                                              : piece.baseLife;
+             ? fmt::format("{}: {}", piece.wornText(), piece.heroName(DataManager::getHeroList()))
+             : piece.wornText();
 }
 
 void PieceGrowthView::initUI() {
@@ -91,10 +85,10 @@ void PieceGrowthView::showPiece() {
   UIPanel& p = panel();
   p.text("equip_name", piece_.row().equipName);
   p.textColor("equip_name", qualityColor(piece_.row().equipColor));
-  p.text("att", shortCount(valueOf(piece_)));
-  p.node("attbg").setVisible(piece_.equType == EquipSlot::weapon);
-  p.node("defbg").setVisible(piece_.equType == EquipSlot::armour);
-  p.node("hpbg").setVisible(piece_.equType == EquipSlot::mount);
+  p.text("att", shortCount(piece_.mainValue()));
+  p.node("attbg").setVisible(piece_.equipType == EquipSlot::weapon);
+  p.node("defbg").setVisible(piece_.equipType == EquipSlot::armour);
+  p.node("hpbg").setVisible(piece_.equipType == EquipSlot::mount);
   showNext();
 }
 
@@ -102,7 +96,7 @@ void PieceGrowthView::celebrate() {
   card_->pic()->run(motion("UI_icon_Action"));
   playBurst(panel(), {.effect = betterLight, .at = cardPlace, .scale = 0.9F});
   if (const auto before = std::exchange(before_, std::nullopt))
-    floatGain(panel(), "att", valueOf(piece_) - *before, gained);
+    floatGain(panel(), "att", piece_.mainValue() - *before, gained);
 }
 
 void PieceGrowthView::turnTo(Turn turn) {
@@ -112,7 +106,7 @@ void PieceGrowthView::turnTo(Turn turn) {
   const ShowEquipment next{.piece = piece->userEquipID,
                            .row = piece->equipId,
                            .wearer = piece->userHeroId,
-                           .slot = piece->equType,
+                           .slot = piece->equipType,
                            .turn = turn};
   dispatchEvent(again_, next);
   dispatchEvent(Events::Equipment_Controller_EquipSwitch, next);
@@ -125,7 +119,7 @@ void PieceGrowthView::goBack() {
                 {.piece = piece_.userEquipID,
                  .row = piece_.equipId,
                  .wearer = piece_.userHeroId,
-                 .slot = piece_.equType,
+                 .slot = piece_.equipType,
                  .career = wearer ? wearer->row().career : 0});
   dispatchEvent(Events::Hero_Controller_UpdateHeroEmbattleCenter);
 }

@@ -12,7 +12,7 @@ namespace {
 
 constexpr float tileWidth = 400;
 // Fighters and light stand out against it.
-constexpr Color groundTint{226, 216, 230};
+constexpr Color groundTint{246, 240, 244};
 
 }  // namespace
 

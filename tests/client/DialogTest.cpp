@@ -87,9 +87,9 @@ TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
   int spent = 0, kept = 0;
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = "a",
                                                                .callback = [&] { ++spent; },
-                                                               .offx = 30,
-                                                               .offy = -10,
-                                                               .sure_res = "UIButton/go.png"});
+                                                               .offsetX = 30,
+                                                               .offsetY = -10,
+                                                               .surePicture = "UIButton/go.png"});
   View& question = opened("ConsumeWarnView", ViewType::dialog);
   EXPECT_EQ(question.panel().sprite("sure").frame().name, "UIButton/go.png");
   const Vec2 moved = question.panel().node("msg").position();
@@ -126,7 +126,7 @@ TEST_F(DialogTest, ALabelledBoxConfirmsAtTheRight) {
 }
 
 TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
-  constexpr Vec2 left{310, 160}, right{500, 160};
+  constexpr Vec2 left{316, 141}, right{484, 141};
   hear(Events::Bag_Controller_BagSellView_Show);
   hear(Events::Hero_Controller_HeroSell_Show);
   CommonTipsRecord record{.viewType = CommonTipsRecord::ViewType::cost,

@@ -225,11 +225,11 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
   std::string told;
   listen(Events::Achievement_Controller_FinishAchieve_Show, [&](const TaskRecord& task) {
     told += task.taskName;
-    DataManager::removeAchiveTips(task.taskid);
+    DataManager::removeAchieveTips(task.taskId);
   });
   const auto tell = [](int id, const char* name) {
     dispatchEvent(Events::Fight_Controller_FightView_IsShow,
-                  {.info = TaskRecord{.taskid = id, .taskName = name}});
+                  {.info = TaskRecord{.taskId = id, .taskName = name}});
   };
   tell(1, "a");
   EXPECT_EQ(told, "a");
@@ -286,7 +286,7 @@ TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
        [&] {
          FightInfo stage{.targetType = FightKind::battleFight};
          for (const auto& [order, wave] :
-              StaticDataManager::getForcesGroup(DataManager::getgroupIdMax())->forces)
+              StaticDataManager::getForcesGroup(DataManager::getGroupIdMax())->forces)
            stage.targets.emplace_back(wave->forcesId.value);
          ask(stage);
        }},
