@@ -22,9 +22,9 @@ class Neighbour : public Controller {
   void initListeners() override {}
 };
 
-class DialogTest : public ClientTest {
+class WarnTest : public ClientTest {
  protected:
-  DialogTest() {
+  WarnTest() {
     enterTown();
     for (const char* module : {"Bag", "Guide", "Hero", "Mall"})
       game->facade.provide(module, {.controller = [] { return std::make_unique<Neighbour>(); }});
@@ -43,7 +43,7 @@ class DialogTest : public ClientTest {
   std::string heard;
 };
 
-TEST_F(DialogTest, TheAlertActsOnItsLatestRecordOnly) {
+TEST_F(WarnTest, TheAlertActsOnItsLatestRecordOnly) {
   std::string called;
   const auto say = [&](const char* what) { return [&called, what] { called += what; }; };
   dispatchEvent(Events::Warn_Controller_WarnView_Show, {.msg = "1", .callback = say("first")});
@@ -66,7 +66,7 @@ TEST_F(DialogTest, TheAlertActsOnItsLatestRecordOnly) {
   EXPECT_EQ(called, "sure");
 }
 
-TEST_F(DialogTest, WhoRefusesToLeaveFindsTheAlertThatStoodThere) {
+TEST_F(WarnTest, WhoRefusesToLeaveFindsTheAlertThatStoodThere) {
   int reconnects = 0;
   const WarnRecord leave{.msg = "leave?", .passes = true};
   dispatchEvent(Events::Warn_Controller_WarnView_Show,
@@ -83,7 +83,7 @@ TEST_F(DialogTest, WhoRefusesToLeaveFindsTheAlertThatStoodThere) {
   EXPECT_FALSE(view("WarnView", ViewType::warn)) << "nothing stood there";
 }
 
-TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
+TEST_F(WarnTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
   int spent = 0, kept = 0;
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = "a",
                                                                .callback = [&] { ++spent; },
@@ -108,7 +108,7 @@ TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
   EXPECT_EQ(kept, 1);
 }
 
-TEST_F(DialogTest, ALabelledBoxConfirmsAtTheRight) {
+TEST_F(WarnTest, ALabelledBoxConfirmsAtTheRight) {
   int way = 0;
   const MessageTipRecord record{
       .tip = "?", .confirm = {"现在就去", [&] { way = 1; }}, .cancel = {"", [&] { way = 2; }}};
@@ -125,7 +125,7 @@ TEST_F(DialogTest, ALabelledBoxConfirmsAtTheRight) {
   EXPECT_FALSE(box.isShow());
 }
 
-TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
+TEST_F(WarnTest, TheTipsBoxSendsAndCloses) {
   constexpr Vec2 left{316, 141}, right{484, 141};
   hear(Events::Bag_Controller_BagSellView_Show);
   hear(Events::Hero_Controller_HeroSell_Show);
@@ -157,7 +157,7 @@ TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
   EXPECT_EQ(opened("CommonTipsView", ViewType::warn).panel().textOf("msg"), "next");
 }
 
-TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
+TEST_F(WarnTest, AFullBagLeadsToRoomOrToTheShop) {
   int good = 0;
   listen(Events::Mall_Controller_MallPopupView_Show, [&](const int& id) { good = id; });
   hear(Events::Bag_Controller_BagSellView_Show);
@@ -173,7 +173,7 @@ TEST_F(DialogTest, AFullBagLeadsToRoomOrToTheShop) {
   EXPECT_EQ(good, 101);
 }
 
-TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
+TEST_F(WarnTest, ATappedThingOpensItsOwnDialog) {
   std::string_view opened;
   int shown = 0;
   listen(Events::Bag_Controller_FragmentInfoView_Show, [&](const ShowFragment& ask) {
@@ -220,7 +220,7 @@ TEST_F(DialogTest, ATappedThingOpensItsOwnDialog) {
   EXPECT_EQ(hero.row.value, 1044);
 }
 
-TEST_F(DialogTest, ALevelBringsItsTutorialStep) {
+TEST_F(WarnTest, ALevelBringsItsTutorialStep) {
   std::vector<int> steps;
   listen(Events::Guide_Controller_ConditionGuide_Show,
          [&](const AskGuide& ask) { steps.push_back(ask.step); });
@@ -240,7 +240,7 @@ TEST_F(DialogTest, ALevelBringsItsTutorialStep) {
   EXPECT_EQ(getCurPerform(), 12);
 }
 
-TEST_F(DialogTest, TheNoticeOfTheLoginTakesThePlaceOfTheNews) {
+TEST_F(WarnTest, TheNoticeOfTheLoginTakesThePlaceOfTheNews) {
   const auto entries = [this]() -> const std::vector<std::shared_ptr<Node>>& {
     dispatchEvent(Events::Warn_Controller_LatestNewsView_Show);
     const auto list = opened("LatestNewsView", ViewType::dialog).panel().child("news");
@@ -258,7 +258,7 @@ TEST_F(DialogTest, TheNoticeOfTheLoginTakesThePlaceOfTheNews) {
   save("notice");
 }
 
-TEST_F(DialogTest, ReceivedThingsStandInTheMiddleWhenTheyAreFew) {
+TEST_F(WarnTest, ReceivedThingsStandInTheMiddleWhenTheyAreFew) {
   const ItemView piece = *getToolsInfoByToolTypeAndId({ItemType::equipment, 20033, 1});
   const ItemView tool = *getToolsInfoByToolTypeAndId({ItemType::material, 100006, 250000});
   struct Case {
@@ -277,7 +277,7 @@ TEST_F(DialogTest, ReceivedThingsStandInTheMiddleWhenTheyAreFew) {
   }
 }
 
-TEST_F(DialogTest, AQuestionInOneLineIsAnsweredOnce) {
+TEST_F(WarnTest, AQuestionInOneLineIsAnsweredOnce) {
   int fights = 0;
   SureView sure;
   sure.Show();
@@ -299,7 +299,7 @@ TEST_F(DialogTest, AQuestionInOneLineIsAnsweredOnce) {
   EXPECT_EQ(fights, 1);
 }
 
-TEST_F(DialogTest, AnnouncementsRunOneAfterTheOther) {
+TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   std::vector<int> ended;
   listen(Events::System_Controller_SystemMarquee_ShowEnd,
          [&](const int& id) { ended.push_back(id); });

@@ -15,10 +15,10 @@ namespace {
 namespace fs = std::filesystem;
 namespace data = StaticDataManager;
 
-class Lookup : public testing::Test {
+class StaticDataTest : public testing::Test {
  protected:
-  Lookup() { files.addSearchPath(folder / "updated"), files.addSearchPath(folder / "shipped"); }
-  ~Lookup() override { fs::remove_all(folder); }
+  StaticDataTest() { files.addSearchPath(folder / "updated"), files.addSearchPath(folder / "shipped"); }
+  ~StaticDataTest() override { fs::remove_all(folder); }
 
   void write(const fs::path& file, std::string_view text) {
     fs::create_directories((folder / file).parent_path());
@@ -33,7 +33,7 @@ class Lookup : public testing::Test {
   StaticTables tables{files};
 };
 
-TEST_F(Lookup, AMissingOrBrokenTableHasNoRowsUntilItIsReadAnew) {
+TEST_F(StaticDataTest, AMissingOrBrokenTableHasNoRowsUntilItIsReadAnew) {
   EXPECT_EQ(data::getExpByUserLevel(1), -1);
   ship("userLevelExp", "{userLevel={1,2},exp={0,os.exit()}}");
   tables.userLevels.reload();
@@ -47,7 +47,7 @@ TEST_F(Lookup, AMissingOrBrokenTableHasNoRowsUntilItIsReadAnew) {
   EXPECT_EQ(data::getBattleNumByUserLevel(9), 2) << "beyond the table, the highest level counts";
 }
 
-TEST_F(Lookup, ABrokenTableIsLoggedWithItsLine) {
+TEST_F(StaticDataTest, ABrokenTableIsLoggedWithItsLine) {
   std::string said;
   const auto before = engine::log::setSink([&](auto, std::string_view text) { said = text; });
   ship("hero", "{\n\nheroId=?}");
@@ -60,14 +60,14 @@ TEST_F(Lookup, ABrokenTableIsLoggedWithItsLine) {
   engine::log::setSink(before);
 }
 
-TEST_F(Lookup, AFileThatIsNoTableHasNoRows) {
+TEST_F(StaticDataTest, AFileThatIsNoTableHasNoRows) {
   for (const std::string_view text : {"5", "'text'", "true", "{}", "{1,2}"}) {
     ship("system_skill", text);
     EXPECT_FALSE(StaticTables(files).skills.find(1)) << text;
   }
 }
 
-TEST_F(Lookup, RecordsMayStandInAListOrUnderTheirKeys) {
+TEST_F(StaticDataTest, RecordsMayStandInAListOrUnderTheirKeys) {
   for (const std::string_view text :
        {"{{skillId=7,name='x'},{skillId=8}}", "{a={skillId=7,name='x'},b={skillId=8}}"}) {
     ship("system_skill", text);
@@ -78,7 +78,7 @@ TEST_F(Lookup, RecordsMayStandInAListOrUnderTheirKeys) {
   }
 }
 
-TEST_F(Lookup, AStepOfTheAltarNamesThePlaceOfItsPrice) {
+TEST_F(StaticDataTest, AStepOfTheAltarNamesThePlaceOfItsPrice) {
   ship("gemAltarGroupsOpenConfig", "{groups={2,3},consume={10,20,30}}");
   const auto& steps = data::getStoneStepOpenPrice();
   ASSERT_EQ(steps.size(), 2u);
@@ -86,18 +86,18 @@ TEST_F(Lookup, AStepOfTheAltarNamesThePlaceOfItsPrice) {
   EXPECT_EQ(tables.stoneSteps.find(3)->price, 30);
 }
 
-TEST_F(Lookup, TheFirstOfTwoLimitsCounts) {
+TEST_F(StaticDataTest, TheFirstOfTwoLimitsCounts) {
   ship("upstarHeroConfig", "{heroId={5,5},maxLevel={3,9}}");
   EXPECT_EQ(data::getHeroStageLimit(CharacterId(5))->maxStage, 3);
 }
 
-TEST_F(Lookup, AnUpdatedCopyWins) {
+TEST_F(StaticDataTest, AnUpdatedCopyWins) {
   ship("heroLevelExp", "{level={1},exp={10}}");
   write("updated/static_data/heroLevelExp.json", "{level={1},exp={20}}");
   EXPECT_EQ(data::getExpByHeroLevel(1), 20);
 }
 
-TEST_F(Lookup, OwnAnnouncementsTakeTheShippedOnesPlace) {
+TEST_F(StaticDataTest, OwnAnnouncementsTakeTheShippedOnesPlace) {
   write("shipped/static_data_client/latestnews.json", R"([{"newsid":1,"title":"shipped"}])");
   EXPECT_EQ(StaticTables(files).news().at(0).title, "shipped");
   write("latestnews.txt", "no json");
@@ -106,7 +106,7 @@ TEST_F(Lookup, OwnAnnouncementsTakeTheShippedOnesPlace) {
   EXPECT_TRUE(StaticTables(files).news().empty());
 }
 
-TEST_F(Lookup, VipLevelsAreClamped) {
+TEST_F(StaticDataTest, VipLevelsAreClamped) {
   EXPECT_EQ(data::getVipMaxLevel(), 0);
   ship("systemVipLevel", "{vipLevel={3,0},buyPowerLimit={9,2},openSweep={1,0}}");
   tables.vipLevels.reload();
@@ -115,7 +115,7 @@ TEST_F(Lookup, VipLevelsAreClamped) {
   EXPECT_TRUE(data::getVipByLevel(3).openSweep);
 }
 
-TEST_F(Lookup, StagesOfStarsCarryValuesDown) {
+TEST_F(StaticDataTest, StagesOfStarsCarryValuesDown) {
   ship("upstarValueConfig",
        "{id={1,2,3},job={0,0,1},starLevel={1,2,1},attBase={5,-1,-1},attAdd={1,2,-1}}");
   EXPECT_EQ(data::getHeroStageList(0, 2)->attBase, 5);
@@ -124,7 +124,7 @@ TEST_F(Lookup, StagesOfStarsCarryValuesDown) {
   EXPECT_FALSE(data::getHeroStageList(1, 2));
 }
 
-TEST_F(Lookup, StagesTakeChapterAndLimitFromTheirFirstWave) {
+TEST_F(StaticDataTest, StagesTakeChapterAndLimitFromTheirFirstWave) {
   ship("forces",
        "{forcesId={2,1,3},groupId={7,7,8},sceneId={2,3,3},orderInGroup={2,1,1},timesLimit={4,9,1},"
        "needPower={5,6,1}}");
@@ -138,7 +138,7 @@ TEST_F(Lookup, StagesTakeChapterAndLimitFromTheirFirstWave) {
   EXPECT_EQ(data::getSceneId(StageId(99)).value, 0);
 }
 
-TEST_F(Lookup, CellsHoldLists) {
+TEST_F(StaticDataTest, CellsHoldLists) {
   ship("resourseConfig", "{mapId={1},gift={'2,10,30|9,9,9'},box={'2,2,5000|1,1,10|'}}");
   const auto& pass = tables.resources.rows().at(0);
   EXPECT_EQ(pass.toolInfo, (ItemRef{ItemType::martialSoul, 2, 30})) << "here the id comes first";
@@ -156,7 +156,7 @@ TEST_F(Lookup, CellsHoldLists) {
   EXPECT_EQ(fragment->icon(), "drawable/tool_icon/3.png");
 }
 
-TEST_F(Lookup, StepsOfASkillOverrideTheirEffect) {
+TEST_F(StaticDataTest, StepsOfASkillOverrideTheirEffect) {
   write("shipped/static_data_client/fight_effect.json",
         R"([{"effect_id":7,"frame_count":12,"scale":2,"sound":"hit","flip_y":1,
              "copy_list":[{"offset_x":5},{"scale":3,"delay":0.5}]}])");
@@ -184,7 +184,7 @@ TEST_F(Lookup, StepsOfASkillOverrideTheirEffect) {
   EXPECT_FALSE(SkillLinkTable::getLinkSkill(SkillId(6)));
 }
 
-TEST_F(Lookup, StoriesGoByMomentAndOccurrence) {
+TEST_F(StaticDataTest, StoriesGoByMomentAndOccurrence) {
   write(
       "shipped/static_data_client/ForcesStory.json",
       R"([{"forcesId":7,"say":"a"},{"forcesId":7,"say":"b"},{"forcesId":7,"timePoint":10,"times":2},
@@ -199,7 +199,7 @@ TEST_F(Lookup, StoriesGoByMomentAndOccurrence) {
   EXPECT_EQ(ForcesStory::getTimeStory(ForcesStory::getGuideForces(), 0).at(1)[0].say, "c");
 }
 
-TEST_F(Lookup, TheLoadingBarReadsTheDropsAnew) {
+TEST_F(StaticDataTest, TheLoadingBarReadsTheDropsAnew) {
   ship("forcesDropTool", "{groupId={7},toolNum={1}}");
   EXPECT_EQ(data::getForcesDrop(StageId(7)).size(), 1u);
   ship("forcesDropTool", "{groupId={7,7},toolNum={1,2}}");
@@ -208,7 +208,7 @@ TEST_F(Lookup, TheLoadingBarReadsTheDropsAnew) {
   EXPECT_EQ(data::getForcesDrop(StageId(7)).size(), 2u);
 }
 
-TEST_F(Lookup, ChaptersUpToOne) {
+TEST_F(StaticDataTest, ChaptersUpToOne) {
   ship("scene", "{sceneId={3,1,2,9},sceneType={1,1,1,2}}");
   EXPECT_EQ(data::getSceneList(SceneType::normal).size(), 3u);
   EXPECT_EQ(data::getSceneList(SceneType::normal, ChapterId(2)).size(), 2u);
@@ -217,7 +217,7 @@ TEST_F(Lookup, ChaptersUpToOne) {
   EXPECT_EQ(data::getScenePosition(ChapterId(3))->y, 50);
 }
 
-TEST_F(Lookup, OfSeveralTheLowestIsFound) {
+TEST_F(StaticDataTest, OfSeveralTheLowestIsFound) {
   ship("hero", "{systemHeroId={12,11,13},heroId={5,5,6},heroFragmentId={70,70,0},color={2,1,3}}");
   EXPECT_EQ(data::getHeroByHeroId(CharacterId(5))->systemHeroId.value, 11);
   EXPECT_EQ(data::getSystemHeroIdByHeroFragmentId(70).value, 11);
@@ -228,7 +228,7 @@ TEST_F(Lookup, OfSeveralTheLowestIsFound) {
   EXPECT_FALSE(data::getFragmentByMergeId(0));
 }
 
-TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
+TEST_F(StaticDataTest, OlderTablesAreReadWhereTheyAre) {
   ship("systemWarCity", "{cityId={7,8},cityName={'雪城','纸城'},attackCity={'8','7'}}");
   EXPECT_EQ(tables.warCities.find(8)->cityName, "纸城");
   ship("toolExchange",
@@ -272,7 +272,7 @@ TEST_F(Lookup, OlderTablesAreReadWhereTheyAre) {
   EXPECT_EQ(shops[2].back().monunt, 69);
 }
 
-TEST_F(Lookup, PicturesOfFixedKindsIgnoreTheNumber) {
+TEST_F(StaticDataTest, PicturesOfFixedKindsIgnoreTheNumber) {
   EXPECT_EQ(ResourcesManager::getIcon(ItemType::ingots, 7), "drawable/tool_icon/gold_10.png");
   EXPECT_EQ(ResourcesManager::getIcon(ItemType::hero, 7), "drawable/hero_icon/7.png");
   EXPECT_EQ(ResourcesManager::getIcon(ItemType::equipment, 7), "drawable/tool_icon/7.png");

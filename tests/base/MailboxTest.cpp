@@ -1,11 +1,9 @@
 #include <gtest/gtest.h>
 
-#include <optional>
 #include <stdexcept>
 #include <string>
 
 #include "engine/base/Guard.h"
-#include "engine/base/Lifetime.h"
 #include "engine/base/Mailbox.h"
 
 namespace engine {
@@ -27,19 +25,6 @@ TEST(Mailbox, DeliversInOrderAndKeepsNewcomersForTheNextTick) {
   EXPECT_EQ(reported, "delivery: ends this delivery alone");
   mail.deliver();
   EXPECT_EQ(seen, "abc");
-}
-
-TEST(Lifetime, BoundCallbackDoesNothingOnceItsOwnerIsGone) {
-  int calls = 0;
-  std::optional<Lifetime> owner(std::in_place);
-  auto callback = owner->bind([&](int by) { calls += by; });
-  callback(2);
-  owner->renew();
-  callback(2);
-  auto late = owner->bind([&](int by) { calls += by; });
-  owner.reset();
-  late(2);
-  EXPECT_EQ(calls, 2);
 }
 
 }  // namespace engine

@@ -28,9 +28,9 @@ std::atomic<long> allocations = 0;
 
 namespace engine {
 
-using RestTest = EngineTest;
+using EngineRestTest = EngineTest;
 
-TEST_F(RestTest, TicksWithoutChangeAllocateNothing) {
+TEST_F(EngineRestTest, TicksWithoutChangeAllocateNothing) {
   for (int i = 0; i < 200; ++i) scene->add<Node>()->run(moveBy(0.1, {1, 0}));
   const Timer timer = engine.timers.every(0, [](double) {});
   ticks(10);
@@ -39,7 +39,7 @@ TEST_F(RestTest, TicksWithoutChangeAllocateNothing) {
   EXPECT_EQ(allocations - before, 0);
 }
 
-TEST_F(RestTest, RestingNodesCostNothing) {
+TEST_F(EngineRestTest, RestingNodesCostNothing) {
   // The fastest of many rounds: the machine may be busy with other things.
   const auto cost = [this] {
     auto best = std::chrono::nanoseconds::max();
@@ -56,7 +56,7 @@ TEST_F(RestTest, RestingNodesCostNothing) {
   EXPECT_LT(cost(), few * 3);  // a walk over all of them would cost a hundred times as much
 }
 
-TEST_F(RestTest, FiftyPanelsLeaveNothingBehind) {
+TEST_F(EngineRestTest, FiftyPanelsLeaveNothingBehind) {
   const auto round = [this] {
     const auto panel = scene->add<Layer>();
     panel->add<Button>(Button::Pictures{});
@@ -77,7 +77,7 @@ TEST_F(RestTest, FiftyPanelsLeaveNothingBehind) {
   EXPECT_EQ(engine.timers.count(), timers);
 }
 
-TEST_F(RestTest, TheNewerRunOnABarWins) {
+TEST_F(EngineRestTest, TheNewerRunOnABarWins) {
   const auto bar = scene->add<ProgressBar>("bar.png");
   bar->run(progress(1, 0, 100));
   ticks(10);

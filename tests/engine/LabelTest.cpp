@@ -4,9 +4,9 @@
 namespace engine {
 namespace {
 
-class TextTest : public DrawnTest {
+class LabelTest : public DrawnTest {
  protected:
-  TextTest() {
+  LabelTest() {
     files.addSearchPath(shippedRoot() / "res");
     engine.fonts.setDefault("FZPangWa-M18S.ttf");
   }
@@ -16,7 +16,7 @@ class TextTest : public DrawnTest {
   }
 };
 
-TEST_F(TextTest, BreaksAndMeasures) {
+TEST_F(LabelTest, BreaksAndMeasures) {
   const float line = Label("国", {}).size().height;
   struct Case {
     std::string text;
@@ -47,7 +47,7 @@ TEST_F(TextTest, BreaksAndMeasures) {
       << "words stay whole";
 }
 
-TEST_F(TextTest, InkLiesInTheBoxWhereItIsAligned) {
+TEST_F(LabelTest, InkLiesInTheBoxWhereItIsAligned) {
   const auto label = scene->add<Label>(
       "国国", TextStyle{.align = Align::left, .valign = VerticalAlign::top, .box = {200, 100}});
   label->setPosition({400, 240});
@@ -69,7 +69,7 @@ TEST_F(TextTest, InkLiesInTheBoxWhereItIsAligned) {
   EXPECT_NEAR(outlined.height, bare.height + 2, 1);
 }
 
-TEST_F(TextTest, TheSameSizeInEveryWindow) {
+TEST_F(LabelTest, TheSameSizeInEveryWindow) {
   const std::string text = "Attack +12 国王, 三 fights a day";
   const Size before = Label(text).size();
   const auto label = scene->add<Label>(text);
@@ -80,7 +80,7 @@ TEST_F(TextTest, TheSameSizeInEveryWindow) {
   EXPECT_NEAR(seen.width, before.width, 4);
 }
 
-TEST_F(TextTest, BrokenTextAndLackingFontsDoNoHarm) {
+TEST_F(LabelTest, BrokenTextAndLackingFontsDoNoHarm) {
   const auto label = scene->add<Label>(std::string("a\xff\xe4\xbd", 4));
   EXPECT_GT(label->size().width, 0);
   write("noise.ttf", "noise");
@@ -91,7 +91,7 @@ TEST_F(TextTest, BrokenTextAndLackingFontsDoNoHarm) {
   draw();
 }
 
-TEST_F(TextTest, BitmapLabelsAreAnchoredByTheirAlignment) {
+TEST_F(LabelTest, BitmapLabelsAreAnchoredByTheirAlignment) {
   save("digits.png", halves(20, 10, white, white));
   write("digits.fnt", R"({"texture": "digits.png", "lineHeight": 12, "glyphs": {
     "1": {"rect": [0, 0, 10, 10], "offset": [0, 1], "advance": 10},
@@ -113,7 +113,7 @@ TEST_F(TextTest, BitmapLabelsAreAnchoredByTheirAlignment) {
   }
 }
 
-TEST_F(TextTest, RichTextGrowsRowByRow) {
+TEST_F(LabelTest, RichTextGrowsRowByRow) {
   save("smile.png", plain(30, 30, green));
   const auto chat = scene->add<RichText>(100.F, 0.F);
   chat->setPosition({100, 400});

@@ -5,9 +5,9 @@ namespace client {
 namespace {
 
 // The ways that a player goes through the screens about heroes, from the town on.
-class RoadsTest : public ClientTest {
+class HeroRoadsTest : public ClientTest {
  protected:
-  RoadsTest() { enterTown(); }
+  HeroRoadsTest() { enterTown(); }
   void go(const std::vector<std::string>& taps) {
     for (const std::string& name : taps) {
       tap(name);
@@ -17,7 +17,7 @@ class RoadsTest : public ClientTest {
   std::string where() const { return top()->name(); }
 };
 
-TEST_F(RoadsTest, LeadToTheStageThatDropsAPiece) {
+TEST_F(HeroRoadsTest, LeadToTheStageThatDropsAPiece) {
   drag({600, 300}, {-400, 0});  // it stands at the far end of the town
   ticks(30);
   go({"house 4"});
@@ -34,7 +34,7 @@ TEST_F(RoadsTest, LeadToTheStageThatDropsAPiece) {
   EXPECT_EQ(where(), "SceneView");
 }
 
-TEST_F(RoadsTest, LeadFromTheRosterToARelationsHeroAndOn) {
+TEST_F(HeroRoadsTest, LeadFromTheRosterToARelationsHeroAndOn) {
   go({"circle_btn", "hero"});
   EXPECT_EQ(where(), "HeroListView");
   go({"cell 1", "relation_btn"});
@@ -46,7 +46,7 @@ TEST_F(RoadsTest, LeadFromTheRosterToARelationsHeroAndOn) {
   EXPECT_NE(where(), "InfoHeplerView");
 }
 
-TEST_F(RoadsTest, LeadFromTheAssistantToTheFormation) {
+TEST_F(HeroRoadsTest, LeadFromTheAssistantToTheFormation) {
   go({"circle_btn", "helper", "choice 1", "choice 4", "list of choice 4/choice 1",
       "cell 1/go_btn"});
   EXPECT_EQ(where(), "HeroEmbattleView");

@@ -9,7 +9,7 @@
 namespace engine {
 
 // Callbacks that fail, end what calls them, or outlive the engine.
-class FaultsTest : public EngineTest {
+class EngineFaultsTest : public EngineTest {
  protected:
   std::shared_ptr<Button> button(Vec2 at) {
     auto made = scene->add<Button>(Button::Pictures{});
@@ -21,7 +21,7 @@ class FaultsTest : public EngineTest {
   }
 };
 
-TEST_F(FaultsTest, ListenersThatFailLeaveTheButtonWorking) {
+TEST_F(EngineFaultsTest, ListenersThatFailLeaveTheButtonWorking) {
   const auto target = button({100, 100});
   std::string seen;
   const auto fail = [](const Button::Event&) { throw std::runtime_error("ends this one alone"); };
@@ -34,7 +34,7 @@ TEST_F(FaultsTest, ListenersThatFailLeaveTheButtonWorking) {
   EXPECT_EQ(seen, "rt");
 }
 
-TEST_F(FaultsTest, EditBoxThatFailsNeitherStopsTheTickNorTheTouch) {
+TEST_F(EngineFaultsTest, EditBoxThatFailsNeitherStopsTheTickNorTheTouch) {
   const auto box = scene->add<EditBox>(Size{200, 40}, EditBox::Settings{});
   box->setPosition({200, 300});
   bool returned = false, tapped = false;
@@ -49,7 +49,7 @@ TEST_F(FaultsTest, EditBoxThatFailsNeitherStopsTheTickNorTheTouch) {
   EXPECT_TRUE(tapped);
 }
 
-TEST_F(FaultsTest, AScrollListenerThatFailsDoesNotHoldTheContent) {
+TEST_F(EngineFaultsTest, AScrollListenerThatFailsDoesNotHoldTheContent) {
   const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
   list->setContentSize({200, 600});
   list->setOffset({0, 300});
@@ -61,14 +61,14 @@ TEST_F(FaultsTest, AScrollListenerThatFailsDoesNotHoldTheContent) {
   EXPECT_EQ(list->offset().y, 0) << "back within its limits";
 }
 
-TEST_F(FaultsTest, ACallThatFailsDoesNotEndItsSequence) {
+TEST_F(EngineFaultsTest, ACallThatFailsDoesNotEndItsSequence) {
   const auto node = scene->add<Node>();
   node->run(sequence({delay(0.1), call([] { throw std::runtime_error("called"); }), removeSelf()}));
   ticks(4);
   EXPECT_EQ(node->parent(), nullptr);
 }
 
-TEST_F(FaultsTest, ActionMayBeStoppedByItsFirstValue) {
+TEST_F(EngineFaultsTest, ActionMayBeStoppedByItsFirstValue) {
   const auto node = scene->add<Node>();
   int values = 0;
   const int id = node->run(over(1, [&](Node& self, float) {
@@ -80,7 +80,7 @@ TEST_F(FaultsTest, ActionMayBeStoppedByItsFirstValue) {
   EXPECT_FALSE(node->isRunning(id));
 }
 
-TEST_F(FaultsTest, AnExitHookMayAddAnother) {
+TEST_F(EngineFaultsTest, AnExitHookMayAddAnother) {
   const auto node = scene->add<Node>();
   const auto seen = std::make_shared<int>(0);
   node->whenExited([seen, self = node.get()] {

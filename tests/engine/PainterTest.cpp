@@ -4,9 +4,9 @@
 namespace engine {
 namespace {
 
-class DrawingTest : public DrawnTest {};
+class PainterTest : public DrawnTest {};
 
-TEST_F(DrawingTest, RectangleClipsFollowTheirNode) {
+TEST_F(PainterTest, RectangleClipsFollowTheirNode) {
   const auto holder = scene->add<Node>();
   holder->setPosition({100, 100});
   const auto clip = holder->add<ClipRect>(Rect{0, 0, 100, 100});
@@ -38,7 +38,7 @@ TEST_F(DrawingTest, RectangleClipsFollowTheirNode) {
   EXPECT_EQ(row(110, {80, 100, 120}), ".r.");
 }
 
-TEST_F(DrawingTest, PictureClipsShowWhereTheirPictureIsNotClear) {
+TEST_F(PainterTest, PictureClipsShowWhereTheirPictureIsNotClear) {
   const auto mask = save("mask.png", halves(40, 40, {0, 0, 0, 0}, {9, 9, 9, 255}));
   const auto list = scene->add<ClipRect>(Rect{0, 0, 110, 480});
   const auto clip = list->add<ClipPicture>(mask);
@@ -58,7 +58,7 @@ TEST_F(DrawingTest, PictureClipsShowWhereTheirPictureIsNotClear) {
 }
 
 // A dialog with a list of cards that grows from nothing.
-TEST_F(DrawingTest, EveryClipFitsWhileADialogPopsIn) {
+TEST_F(PainterTest, EveryClipFitsWhileADialogPopsIn) {
   const auto mask = save("mask.png", plain(40, 40, white));
   const auto dialog = scene->add<Node>();
   dialog->setPosition({400, 240});
@@ -81,7 +81,7 @@ TEST_F(DrawingTest, EveryClipFitsWhileADialogPopsIn) {
   EXPECT_EQ(ink(), (Rect{380, 190, 40, 20}));
 }
 
-TEST_F(DrawingTest, ClipsCutTouchesToo) {
+TEST_F(PainterTest, ClipsCutTouchesToo) {
   // The same mask, and one with two pixels a point.
   for (const std::string& mask : {save("mask.png", halves(40, 40, {0, 0, 0, 0}, white)),
                                   saveFine("fine.png", halves(80, 80, {0, 0, 0, 0}, white))}) {
@@ -98,7 +98,7 @@ TEST_F(DrawingTest, ClipsCutTouchesToo) {
   }
 }
 
-TEST_F(DrawingTest, OpacityAndColourGoDownWhereTheyArePassedOn) {
+TEST_F(PainterTest, OpacityAndColourGoDownWhereTheyArePassedOn) {
   const auto top = scene->add<Node>();
   const auto middle = top->add<Node>();
   middle->add<ColorLayer>(white);
@@ -118,7 +118,7 @@ TEST_F(DrawingTest, OpacityAndColourGoDownWhereTheyArePassedOn) {
   EXPECT_EQ(at(10, 10), red);
 }
 
-TEST_F(DrawingTest, SpritesChangeTheirLook) {
+TEST_F(PainterTest, SpritesChangeTheirLook) {
   const auto sprite = scene->add<Sprite>(save("two.png", halves(2, 2, red, blue)));
   sprite->setPosition({100, 100});
   sprite->setScale(50);
@@ -139,7 +139,7 @@ TEST_F(DrawingTest, SpritesChangeTheirLook) {
   EXPECT_GT(grey.r, 50);
 }
 
-TEST_F(DrawingTest, NineSlicesOfAnySize) {
+TEST_F(PainterTest, NineSlicesOfAnySize) {
   const auto name = save("frame.png", halves(30, 30, red, blue));
   const auto slice = scene->add<NineSlice>(name, Size{300, 60}, Rect{10, 10, 4, 10});
   slice->setPosition({400, 240});
@@ -152,7 +152,7 @@ TEST_F(DrawingTest, NineSlicesOfAnySize) {
   }
 }
 
-TEST_F(DrawingTest, OnePictureMasksAnotherOnASnapshot) {
+TEST_F(PainterTest, OnePictureMasksAnotherOnASnapshot) {
   const auto shot = scene->add<Snapshot>(Size{40, 40});
   shot->setPosition({100, 100});
   const auto mask = shot->add<Sprite>(save("mask.png", halves(40, 40, {0, 0, 0, 0}, green)));
@@ -170,7 +170,7 @@ TEST_F(DrawingTest, OnePictureMasksAnotherOnASnapshot) {
   EXPECT_EQ(row(120, {130}), "g");
 }
 
-TEST_F(DrawingTest, ASnapshotStandsUpright) {
+TEST_F(PainterTest, ASnapshotStandsUpright) {
   const auto shot = scene->add<Snapshot>(Size{40, 40});
   shot->add<ColorLayer>(red, Size{40, 10});
   draw();
@@ -178,7 +178,7 @@ TEST_F(DrawingTest, ASnapshotStandsUpright) {
   EXPECT_EQ(at(20, 35), black);
 }
 
-TEST_F(DrawingTest, SlantedLines) {
+TEST_F(PainterTest, SlantedLines) {
   scene->add<Line>(Vec2{100, 100}, Vec2{200, 200}, 6.F, green);
   draw();
   EXPECT_EQ(at(150, 150), green);

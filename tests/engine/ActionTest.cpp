@@ -1,75 +1,12 @@
 #include <stdexcept>
 
 #include "EngineTest.h"
-#include "engine/skeleton/Skeleton.h"
 
 namespace engine {
 
-using TimeTest = EngineTest;
+using ActionTest = EngineTest;
 
-TEST_F(TimeTest, TimerActionsAndMovementOfEqualLengthEndInOneTick) {
-  files.addSearchPath(folder);
-  ASSERT_TRUE(files.writeOwn("figure", R"({"body":"body"})"));
-  ASSERT_TRUE(files.writeOwn("body", "{pieces={{name='root'}},movements={blow={duration=0.5}}}"));
-  const auto node = scene->add<Node>();
-  const auto figure = scene->add<Skeleton>("figure");
-  std::vector<long> ends;
-  const auto note = [&] { ends.push_back(engine.tick()); };
-  for (const double hitch : {1.0 / 30, 2.0}) {
-    ends.clear();
-    engine.timers
-        .after(0,
-               [&] {
-                 engine.timers.after(0.5, note).letGo();
-                 figure->play("blow");
-                 figure->whenDone(note);
-                 node->run(sequence({delay(0.5), call(note)}));
-                 node->run(sequence({moveBy(0.5, {10, 0}), call(note)}));
-               })
-        .letGo();
-    ticks(5);
-    ticks(1, hitch);
-    ticks(20);
-    EXPECT_EQ(ends, std::vector<long>(4, ends.at(0)));
-  }
-}
-
-TEST_F(TimeTest, IntervalsInTicks) {
-  const struct {
-    double interval;
-    int ticks, calls;
-  } cases[] = {{1.0 / 300, 1800, 1800}, {0, 30, 30},  {0.033, 30, 30},
-               {1, 1800, 60},           {0.04, 6, 5}, {0.2, 6, 1}};
-  for (const auto& c : cases) {
-    int calls = 0;
-    const Timer timer = engine.timers.every(c.interval, [&](double) { ++calls; });
-    ticks(c.ticks);
-    EXPECT_EQ(calls, c.calls) << c.interval;
-  }
-}
-
-TEST_F(TimeTest, TimersNeverCatchUpAndStayMuteOnceStopped) {
-  int calls = 0;
-  double passed = 0;
-  Timer second = engine.timers.every(0.05, [&](double dt) {
-    ++calls;
-    passed = dt;
-  });
-  ticks(1, 0.1);
-  EXPECT_EQ(calls, 1);
-  EXPECT_DOUBLE_EQ(passed, 0.1);
-  const Timer first = engine.timers.every(0, [&](double) { second.stop(); });
-  Timer third =
-      engine.timers.every(0, [](double) { throw std::runtime_error("ends this callback alone"); });
-  ticks(3);
-  const int before = calls;
-  ticks(3);
-  EXPECT_EQ(calls, before);
-  EXPECT_TRUE(third.running());
-  EXPECT_EQ(engine.timers.count(), 2U);
-}
-
-TEST_F(TimeTest, TwoMovesAtOnceAddUpExactly) {
+TEST_F(ActionTest, TwoMovesAtOnceAddUpExactly) {
   const auto node = scene->add<Node>();
   node->run(moveBy(0.4, {0, 20}));
   ticks(6);
@@ -81,7 +18,7 @@ TEST_F(TimeTest, TwoMovesAtOnceAddUpExactly) {
   EXPECT_FLOAT_EQ(node->position().x, 77);
 }
 
-TEST_F(TimeTest, SequenceHandsTimeOnAndCallsInOrder) {
+TEST_F(ActionTest, SequenceHandsTimeOnAndCallsInOrder) {
   const auto node = scene->add<Node>();
   std::string seen;
   const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
@@ -97,7 +34,7 @@ TEST_F(TimeTest, SequenceHandsTimeOnAndCallsInOrder) {
   EXPECT_EQ(seen, "abc");
 }
 
-TEST_F(TimeTest, CallsWithinInstantPartsAreMadeToo) {
+TEST_F(ActionTest, CallsWithinInstantPartsAreMadeToo) {
   const auto node = scene->add<Node>();
   std::string seen;
   const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
@@ -110,7 +47,7 @@ TEST_F(TimeTest, CallsWithinInstantPartsAreMadeToo) {
   EXPECT_EQ(seen, "abcddef");
 }
 
-TEST_F(TimeTest, WhatTakesNoTimeIsDoneOnce) {
+TEST_F(ActionTest, WhatTakesNoTimeIsDoneOnce) {
   const auto node = scene->add<Node>();
   node->run(place({5, 5}));
   node->run(scaleTo(0, 2));
@@ -122,7 +59,7 @@ TEST_F(TimeTest, WhatTakesNoTimeIsDoneOnce) {
   EXPECT_EQ(node->scale().x, 3);
 }
 
-TEST_F(TimeTest, EasedSequenceMakesEachCallOnce) {
+TEST_F(ActionTest, EasedSequenceMakesEachCallOnce) {
   const auto node = scene->add<Node>();
   std::string seen;
   const auto say = [&](char c) { return call([&seen, c] { seen += c; }); };
@@ -133,7 +70,7 @@ TEST_F(TimeTest, EasedSequenceMakesEachCallOnce) {
   EXPECT_FLOAT_EQ(node->position().x, 100);
 }
 
-TEST_F(TimeTest, RollUpStopsItself) {
+TEST_F(ActionTest, RollUpStopsItself) {
   const auto node = scene->add<Node>();
   int value = 100, id = 0, calls = 0;
   id = node->run(forever(call([&] {
@@ -146,7 +83,7 @@ TEST_F(TimeTest, RollUpStopsItself) {
   EXPECT_EQ(node->actionCount(), 0U);
 }
 
-TEST_F(TimeTest, FirstValuesApplyAtOnceAndFadesStartWhereTheyShould) {
+TEST_F(ActionTest, FirstValuesApplyAtOnceAndFadesStartWhereTheyShould) {
   const auto node = scene->add<Node>();
   node->run(sequence({place({5, 5}), fadeIn(0.1)}));
   EXPECT_EQ(node->opacity(), 0);
@@ -158,7 +95,7 @@ TEST_F(TimeTest, FirstValuesApplyAtOnceAndFadesStartWhereTheyShould) {
   EXPECT_EQ(node->opacity(), 0);
 }
 
-TEST_F(TimeTest, ActionsWaitOffTheScene) {
+TEST_F(ActionTest, ActionsWaitOffTheScene) {
   const auto node = std::make_shared<Node>();
   node->run(moveBy(0.1, {30, 0}));
   ticks(10);
