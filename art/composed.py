@@ -7,7 +7,8 @@ from templates import canvas, fill, layered
 
 def slot(text, width, height):
     return layered(width, height, [(fill('quality-frame', width, height, c='#8a6a4a', back=0), 0, 0, width, height),
-                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
+                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18,
+                                    36, 36)])
 
 
 def shelf(text, width, height, face='#3a2a50'):
@@ -21,8 +22,10 @@ def shelf(text, width, height, face='#3a2a50'):
 
 
 def nothing(text, width, height):
-    """An empty chest, and the words for it."""
-    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
+    """An empty chest, as if drawn on the paper with thin ink, and the words for it."""
+    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#c8b898')
+    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1"><feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
+                              f'.22 .36 .07 0 .04  0 0 0 .8 0"/></filter><g filter="url(#ink)">{chest}</g>'))
     words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
@@ -74,8 +77,9 @@ def medallion(text, width, height, who, face='#2f8a78'):
     posing = dict(weapon=0, x=x + width * .02, y=height * 1.34, s=height / 134, hs=.78, far=60, near=14, flip=-1)
     body = fill('figure', width, height, **(who | posing))
     ground = canvas(width, height, f'<circle cx="{x:g}" cy="{y:g}" r="{radius:g}" fill="{face}"/>')
-    inside = canvas(width, height, (f'<clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}A{radius:g} {radius:g} 0 0 1 '
-                                    f'{x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g>'))
+    inside = canvas(width, height,
+                    (f'<clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}A{radius:g} {radius:g} 0 0 1 '
+                     f'{x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g>'))
     ring, side = fill('mark', 40, 40, thing='rim', c='#e8b445'), 2.3 * radius
     return layered(width, height, [(ground, 0, 0, width, height), (ring, x - side / 2, y - side / 2, side, side),
                                    (inside, 0, 0, width, height)])

@@ -68,8 +68,8 @@ void RewardView::show(const Drop& drop) {
   panel().list().fill(std::move(things), showThing,
                       [](ScrollItem&, const WonThing& thing, Vec2) { openReward(thing); });
   area.showStart();
-  area.setDraggable(count >= inView);
-  if (count >= inView) return;
+  area.setDraggable(count > inView);
+  if (count > inView) return;
   const ListBlock& block = panel().scroll_info();
   area.setOffset({static_cast<float>(inView - count) * block.item_w / 2 + 11, 5});
 }

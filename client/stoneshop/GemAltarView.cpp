@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
@@ -20,7 +21,9 @@ namespace client {
 namespace {
 
 constexpr int steps = 5;
-constexpr int flames = 30, sparks = 11;  // the effects round an open step, and of a prayer
+constexpr int blaze = 30, sparks = 11;  // the effects of an open step, and of a prayer
+constexpr std::array<Color, steps> fires{
+    {{150, 255, 160}, {140, 200, 255}, {220, 160, 255}, {255, 226, 130}, {255, 160, 140}}};
 constexpr int perRow = 7;
 constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
 constexpr float iconScale = 0.68F;
@@ -36,6 +39,8 @@ std::int64_t ageOf(const AltarGem& gem) {
   return engine::json::whole(gem.stamp.sent()).value_or(0);
 }
 
+std::string flameOf(int step) { return fmt::format("step_{}_btn", step); }
+
 std::string frameOf(GemId gem) {
   const auto* row = DataManager::getStoneById(gem);
   return ResourcesManager::getColor(row ? row->color : 0);
@@ -49,7 +54,7 @@ void GemAltarView::initUI() {
   bindBack(panel().button("back_btn"));
   for (int step = 1; step <= steps; ++step) {
     panel().text(fmt::format("cost_{}", step), fmt::to_string(priceOf(step)));
-    panel().button(fmt::format("step_{}_btn", step)).onTap([this, step] { pray(step); });
+    panel().button(flameOf(step)).onTap([this, step] { pray(step); });
   }
   panel().button("break_btn").onTap([this] { breakThrough(); });
   panel().button("pick_all_btn").onTap([this] { takeAll(); });
@@ -80,26 +85,33 @@ void GemAltarView::update(const GemAltar& altar) {
 }
 
 void GemAltarView::showMoney() {
-  panel().text("reward", fmt::to_string(reward_));
+  panel().text("reward", shortNumber(reward_));
   panel().text("ingots", shortNumber(DataManager::getUserInfoGold()));
 }
 
 // --- Steps
 
 void GemAltarView::setStep(int step, bool open) {
-  GameButton& flame = panel().button(fmt::format("step_{}_btn", step));
+  GameButton& flame = panel().button(flameOf(step));
   flame.setEnabled(open);
   panel()
       .sprite(fmt::format("bead_{}", step))
       .setPicture(fmt::format("UIStoneShop/bead_{}.png", open ? 1 : 0));
-  if (open) enliven(flame, flames, {}, -1);
-  if (!open) calm(flame, flames);
+  if (open) enliven(flame, blaze, {}, 1)->setColor(fires.at(static_cast<std::size_t>(step) - 1));
+  if (!open) calm(flame, blaze);
   if (step != boughtStep) return;
   for (const char* part : {"break", "break_btn"}) panel().node(part).setVisible(!open);
 }
 
 void GemAltarView::openStep(int step) {
-  if (step >= 1 && step <= steps) setStep(step, true);
+  if (step < 1 || step > steps || panel().button(flameOf(step)).enabled()) return;
+  setStep(step, true);
+  flare(step);
+}
+
+void GemAltarView::flare(int step) {
+  const Vec2 fire = panel().node(flameOf(step)).position();
+  playBurst(panel(), {.effect = sparks, .at = fire, .covers = false});
 }
 
 void GemAltarView::pray(int step) {
@@ -110,6 +122,8 @@ void GemAltarView::pray(int step) {
 
 // A step is used up by a prayer, even one that would have opened it; the first never is.
 void GemAltarView::prayed(int step, const Prayed& answer) {
+  flare(step);
+  playSoundEffect("bless");
   if (answer.opened) openStep(*answer.opened);
   if (step != 1) setStep(step, false);
   if (answer.pills == Prayed::kept) {
@@ -122,15 +136,18 @@ void GemAltarView::prayed(int step, const Prayed& answer) {
   showMoney();
 }
 
-// The latest gem comes out of the flame and finds its cell.
+// The latest gem leaps out of the fire into its cell. Nobody picks it on its way: the next prayer
+// lies beneath.
 void GemAltarView::springOut(int step) {
-  const Vec2 flame = panel().node(fmt::format("step_{}_btn", step)).position();
-  playBurst(panel(), {.effect = sparks, .at = flame, .covers = false});
-  playSoundEffect("bless");
-  const auto gem = panel().child("gems")->children().back();
-  const Vec2 home = gem->position();
-  gem->setPosition(flame);
-  gem->run(ease(Easing::sineOut, moveTo(0.3, home)));
+  constexpr double seconds = 0.35;
+  const Vec2 fire = panel().node(flameOf(step)).position();
+  const auto cell = panel().child("gems")->children().back();
+  const auto gem = panel().put<ToolIcon>(fire, 20, ItemRef{ItemType::gem, gems_.back().gem.value});
+  gem->setScale(0.2F);
+  gem->run(sequence({together({jumpTo(seconds, cell->position(), 40), scaleTo(seconds, iconScale)}),
+                     removeSelf()}));
+  cell->setVisible(false);
+  cell->run(sequence({delay(seconds), show()}));
 }
 
 void GemAltarView::sold(const Prayed& answer) {
@@ -174,9 +191,8 @@ void GemAltarView::takeAll() {
 }
 
 void GemAltarView::taken(const std::vector<AltarGem>& gems) {
-  std::erase_if(gems_, [&](const AltarGem& one) {
-    return std::ranges::find(gems, one.stamp, &AltarGem::stamp) != gems.end();
-  });
+  for (const AltarGem& one : gems)
+    if (const auto found = std::ranges::find(gems_, one); found != gems_.end()) gems_.erase(found);
   showGems();
 }
 

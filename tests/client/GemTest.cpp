@@ -5,6 +5,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/FusionEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/StoneShopRequests.h"
 #include "client/store/PlayerState.h"
 
@@ -27,6 +28,15 @@ class GemTest : public ClientTest {
     tap(fmt::format("step_{}_btn", step));
     ticks(10);
   }
+  Json kept() {  // what the server knows of him
+    Json parts;
+    writeSent(parts, player().parts);
+    return {writeRecord(player().user), writeRecord(player().gems), parts["gemAltar"]};
+  }
+  std::size_t gemsKept() { return kept()[2]["altar"]["ps"].size(); }
+  void layIntoAltar(const std::vector<AltarGem>& gems) {
+    readSent({{"gemAltar", {{"altar", {{"ps", writeRecord(gems)}}}}}}, player().parts);
+  }
   void give(std::int64_t ingots) {
     player().user.gold = ingots;
     link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
@@ -37,7 +47,9 @@ class GemTest : public ClientTest {
 TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
   openAltar();
   const auto before = player().user.gold;
-  for (int i = 0; i < 4; ++i) pray(1);
+  // As fast as a finger can: what flies out of the fire is in nobody's way.
+  for (int i = 0; i < 4; ++i) tap("step_1_btn");
+  ticks(15);
   EXPECT_EQ(player().user.gold, before - 40);
   EXPECT_EQ(gemsShown(), 4U);
   for (const bool first : {false, true}) {
@@ -79,8 +91,7 @@ TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
   tap("break_btn");
   ticks(25);
   const auto before = player().user.gold;
-  game->engine.touches.down(0, {310, 160});
-  game->engine.touches.up(0, {310, 160});
+  tap("left_btn");
   ticks(15);
   EXPECT_EQ(player().user.gold, before - 498);
   EXPECT_TRUE(isOpen(4));
@@ -142,21 +153,57 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
 }
 
-// After the way back the altar shows what the server has, also what came with the lost answer.
-TEST_F(GemTest, ALostAnswerLeavesNothingBehind) {
-  openAltar();
-  pray(1);
-  for (const char* act : {"Gem.open", "Gem.getStone"}) {
-    server.mood.loses = act;
-    tap(act == std::string("Gem.open") ? "step_1_btn" : "gem 1");
-    ticks(3);
-    link.drop();
-    ticks(3);
-    tap("sure_btn");
-    ticks(30);
-    expectSameAsServer();
+// However an act ends, store and server hold the same afterwards, and the altar shows what lies in
+// it.
+TEST_F(GemTest, HoweverAnActEndsTheStoreHoldsWhatTheServerHolds) {
+  const Event<> altar = Events::StoneShop_Controller_StoneShopView_Show;
+  const struct {
+    const char* act;
+    Event<> screen;
+    std::vector<std::string> taps;  // the last one sends it
+  } acts[] = {{"Gem.open", altar, {"step_1_btn"}},
+              {"Gem.getStone", altar, {"gem 1"}},
+              {"Gem.getAllStone", altar, {"pick_all_btn"}},
+              {"Gem.openAuto", altar, {"helper_btn", "icon_4_btn"}},
+              {"Gem.toPo", altar, {"break_btn", "left_btn"}},
+              {"Stone.upgradeStone",
+               Events::Stonefusion_Controller_StonefusionView_Show,
+               {"add_1_btn", "cell 1", "fusion_btn"}},
+              {"Stone.upgradeStone",
+               Events::Fusion_Controller_FusionView_Show,
+               {"stone_hp_btn", "protect_frame_btn", "combine_btn"}}};
+  enum class End { plain, pushed, refused, cut };
+  for (const auto& [act, open, taps] : acts) {
+    for (const End end : {End::refused, End::plain, End::pushed, End::cut}) {
+      const std::string when = fmt::format("{} ends {}", act, static_cast<int>(end));
+      layIntoAltar({{GemId(11001), 1}, {GemId(11002), 2}, {GemId(11002), 2}});
+      dispatchEvent(open);
+      ticks(25);
+      const Json before = kept();
+      server.mood = {.pushesFirst = end == End::pushed};
+      if (end == End::refused) server.mood.code = 2101, server.mood.codeOf = act;
+      if (end == End::cut) server.mood.loses = act;
+      for (const std::string& name : taps) tap(name);
+      EXPECT_EQ(link.sent.back()["act"], act) << when;
+      ticks(5);
+      if (end == End::cut) {
+        link.drop();
+        ticks(3);
+        tap("sure_btn");
+      }
+      ticks(90);
+      EXPECT_EQ(kept() == before, end == End::refused) << when;
+      expectSameAsServer(when);
+      if (open.name == altar.name) EXPECT_EQ(gemsShown(), gemsKept()) << when;
+      if (View* settings = view("StoneShopHelperView"))
+        EXPECT_EQ(settings->panel().node("tick_4").visible(), !kept()[2]["altar"]["auto"].empty())
+            << when;
+      server.mood = {};
+      for (const ViewType type : {ViewType::warn, ViewType::dialog}) game->views.closeAll(type);
+      dispatchEvent(Events::Home_Controller_HomeView_Show);
+      ticks(25);
+    }
   }
-  EXPECT_EQ(gemsShown(), 1U);
 }
 
 TEST_F(GemTest, FourGemsBecomeOne) {
@@ -164,15 +211,18 @@ TEST_F(GemTest, FourGemsBecomeOne) {
   ticks(25);
   tap("fusion_btn");
   EXPECT_EQ(toast(), "请添加宝石");
-  tap("add_2_btn");
-  ticks(20);
-  tap("cell 1");
+  for (const char* choice : {"cell 4", "cell 1"}) {  // a new choice takes the place of the old one
+    tap("add_2_btn");
+    tap(choice);
+  }
   ticks(20);
   const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
   EXPECT_TRUE(isFilled());
   bool succeeded = false;
   for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    const GemId first = DataManager::getStoneListByLevel(2).front().row->stoneId;
     tap("fusion_btn");
+    EXPECT_EQ(link.sent.back()["dt"]["sid"], first.value);
     ticks(5);
     succeeded |= toast() == "合成成功";
     ticks(25);
@@ -210,6 +260,15 @@ TEST_F(GemTest, CharmsGuardAFusion) {
       ticks(5);
     }
   }
+  // Whoever logs in anew while gems fly finds the screen at rest.
+  player().gems = {{gem, 5}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  tap("stone_hp_btn");
+  tap("combine_btn");
+  ticks(10);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
   tap("stone_att_btn");
   EXPECT_EQ(toast(), "该类型宝石不足");
 }
