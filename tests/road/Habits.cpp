@@ -1,0 +1,405 @@
+#include "tests/road/Habits.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "client/components/FormationPlaces.h"
+#include "client/components/Materials.h"
+
+namespace client {
+
+// --- What waits for him
+
+void Habits::takeGifts() {
+  int taken = 0;
+  const auto take = [&](View& on, const char* button) { taken += pressAll(on, button); };
+  errand("daily tasks", [&] {
+    if (level() >= 7) {
+      enterHouse(3, "EverydaytaskView");
+      take(screen("EverydaytaskView"), "get_btn");
+    }
+  });
+  const std::tuple<const char*, const char*, ViewType, const char*> bar[] = {
+      {"award", "SevenDayView", ViewType::dialog, "receive_btn"},
+      {"gift", "CarnivalView", ViewType::dialog, "receive_btn"},
+      {"achieve", "AchievementView", ViewType::panel, "get_btn"}};
+  for (const auto& [button, opens, type, reward] : bar)
+    errand(button, [&, button = button, opens = opens, type = type, reward = reward] {
+      if (press(*inTown(), button)) take(screen(opens, type), reward);
+    });
+  errand("vip", [&] {
+    if (press(*inTown(), "vip"))
+      taken += press(screen("VipView", ViewType::dialog), "receive_btn");
+  });
+  if (taken) write(fmt::format("{} gifts", taken));
+}
+
+void Habits::openBag() {
+  tap(*inTown(), "circle_btn");
+  ticks(15);
+  tap(*inTown(), "bag");
+  View& bag = screen("BagView");
+  int opened = 0;
+  for (const auto& [tab, button] : {std::pair{2, "use_btn"}, {5, "merge_btn"}}) {
+    tap(bag, fmt::format("togglebar{}", tab));
+    ticks(15);
+    opened += pressAll(bag, button);
+  }
+  if (opened) write(fmt::format("{} chests opened and fragments put together", opened));
+}
+
+View& Habits::openChapters(Side side) {
+  enterHouse(5, "BattleView");
+  tap(screen("BattleView"), fmt::format("cell {}", static_cast<int>(side)));
+  return screen("CarbonView");
+}
+
+void Habits::openChests(Side side) {
+  View& chapters = openChapters(side);
+  const auto type = side == Side::day ? SceneType::normal : SceneType::elite;
+  for (int chapter = chapters.panel().list().count(); chapter >= 1; --chapter) {
+    // He sees the mark on the scroll.
+    const auto& rows = StaticDataManager::getSceneList(type);
+    const auto* progress =
+        DataManager::getSceneDataBySceneId(rows[static_cast<std::size_t>(chapter) - 1]->sceneId);
+    if (!progress || !progress->passFlag) continue;
+    for (const auto& [cell, state] : {std::pair{1, progress->status1}, {2, progress->status3}}) {
+      if (state != ChestState::claimable) continue;
+      tap(chapters, fmt::format("cell {}", chapter));
+      View& stages = screen("SceneView");
+      const std::string chest = fmt::format("cell {}", cell);
+      findInList(stages, chest, {300, 0});
+      tap(stages, chest);
+      press(screen("SceneAwardView", ViewType::dialog), "get_btn");
+      write(fmt::format("{}: {}", chapter, toast()));
+      returnTo(stages);
+      if (guide()) return;
+      tap(stages, "back_btn");
+      screen("CarbonView");
+      ticks(30);
+    }
+  }
+}
+
+void Habits::askHeroesToJoin() {
+  if (level() < 5) return;
+  enterHouse(2, "MallRecuitView");
+  View* tavern = &screen("MallRecuitView");
+  std::string came;
+  const auto ask = [&](const char* way) {
+    const auto before = DataManager::getHeroList().size();
+    if (!press(*tavern, way)) return false;
+    ticks(60);
+    returnTo(*tavern);
+    if (guide()) {
+      goHome();
+      enterHouse(2, "MallRecuitView");
+      tavern = &screen("MallRecuitView");
+    }
+    const auto& heroes = DataManager::getHeroList();
+    if (heroes.size() == before) return false;
+    came += fmt::format(" {}({})", heroes.back().row().heroName, heroes.back().heroStar());
+    return true;
+  };
+  for (const char* free : {"free_2_btn", "free_1_btn"}) ask(free);
+  while (DataManager::getToolNum(KnownItem::recruitOrder) >= 5 && ask("paid_1_btn")) continue;
+  while (DataManager::getUserInfo().gold >= 300 && ask("paid_2_btn")) continue;
+  if (!came.empty()) write("came to stay:" + came);
+}
+
+// Something to wear for whoever has nothing.
+void Habits::buyPieces() {
+  constexpr int cheapest = 7, perLevel = 3;
+  const int better = level() >= 5 ? perLevel : 0;
+  int missing[3]{};
+  for (const HeroRecord* hero : DataManager::getFightHeros()) {
+    const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
+    for (const EquipSlot slot : {EquipSlot::weapon, EquipSlot::armour, EquipSlot::mount})
+      missing[static_cast<int>(slot) - 1] += !worn.contains(slot);
+  }
+  for (int slot = 0; slot < 3; ++slot) {
+    const auto free = std::ranges::count_if(DataManager::getEquipmentList(), [&](const auto& one) {
+      return !one.isWorn() && one.equType == static_cast<EquipSlot>(slot + 1);
+    });
+    for (auto left = missing[slot] - free; left > 0; --left) {
+      enterHouse(8, "MallView");
+      ticks(20);
+      View& market = screen("MallView");
+      const std::string cell = fmt::format("MallMarketView/cell {}", cheapest + better + slot);
+      if (!findInList(market, cell, {-300, 0})) break;
+      tap(market, cell);
+      ticks(15);
+      if (View* offer = view("MallPopupView")) {
+        const std::string name = offer->panel().textOf("goodname");
+        press(*offer, "sure_btn");
+        write(fmt::format("bought {}: {}", name, toast()));
+      }
+      if (!goHome()) return;
+    }
+  }
+}
+
+// --- What makes him stronger
+
+void Habits::fillFormation() {
+  enterHouse(6, "HeroEmbattleView");
+  View& formation = screen("HeroEmbattleView");
+  const int open = DataManager::getBattleNumByUserLevel(level());
+  for (int place = 1; place <= 6 && DataManager::getFightHerosCount() < open; ++place) {
+    if (DataManager::getHeroByBattlePos(place)) continue;
+    tapAt(FormationPlaces::placeOf(place));
+    ticks(40);
+    if (!press(formation, "HeroEmbattleLeftView/cell 2")) break;
+    ticks(40);
+  }
+  // Somebody with so many more stars that he will soon be the better one.
+  const auto promise = [](const HeroRecord& hero) {
+    return hero.heroStar() + 1.2 * hero.row().color;
+  };
+  for (int change = 0; change < 3; ++change) {
+    auto others = DataManager::getUnFightHeros();
+    auto team = DataManager::getFightHeros();
+    if (others.empty() || team.empty()) break;
+    HeroListSorter::StarColorLevelDesc(others);
+    const HeroRecord& weakest = **std::ranges::min_element(
+        team, {}, [&](const HeroRecord* hero) { return promise(*hero); });
+    if (promise(*others.front()) < promise(weakest) + 1) break;
+    write(fmt::format("{} makes room for {}", weakest.row().heroName,
+                      others.front()->row().heroName));
+    tapAt(FormationPlaces::placeOf(weakest.pos) + Vec2{0, 30});
+    ticks(10);
+    if (!press(formation, "HeroEmbattleCenterView/exchange_btn")) break;
+    ticks(20);
+    if (!press(formation, "HeroEmbattleLeftView/cell 2")) break;
+    ticks(60);
+    press(formation, "back_btn");
+    if (!formation.isShow()) enterHouse(6, "HeroEmbattleView");
+  }
+  for (int place = 1; place <= 6; ++place)
+    if (DataManager::getHeroByBattlePos(place)) dress(formation, place);
+}
+
+// The best that nobody wears yet, where it is better than what he has.
+void Habits::dress(View& formation, int place) {
+  for (const auto& [slot, button] : {std::pair{EquipSlot::weapon, "equip_btn"},
+                                     {EquipSlot::armour, "clothe_btn"},
+                                     {EquipSlot::mount, "walk_btn"}}) {
+    const HeroRecord* hero = DataManager::getHeroByBattlePos(place);
+    const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
+    const auto free = DataManager::getEquipmentUnHeroListByType(slot, hero);
+    if (free.empty()) continue;
+    const auto worth = [](const EquipmentRecord& piece) {
+      return piece.row().equipStar + piece.row().equipColor;
+    };
+    const EquipmentRecord& best = **std::ranges::max_element(
+        free, {}, [&](const EquipmentRecord* piece) { return worth(*piece); });
+    const auto own = worn.find(slot);
+    if (own != worn.end() && worth(best) <= worth(*own->second)) continue;
+    const WireId wanted = best.userEquipID;
+    tapAt(FormationPlaces::placeOf(place) + Vec2{0, 30});
+    ticks(10);
+    tap(formation, fmt::format("HeroEmbattleCenterView/{}", button));
+    ticks(20);
+    if (View* piece = view("EquipInfoView")) press(*piece, "exchange_btn");
+    EquipmentList all = DataManager::getEquipmentListByBagType(slot, hero->row().career);
+    std::erase_if(all, [&](const auto* one) { return one->userHeroId == hero->userHeroId; });
+    EquipmentListSorter::IsDressedColorTypeLevelDesc(all);
+    const auto at = std::ranges::find(all, wanted, &EquipmentRecord::userEquipID) - all.begin();
+    const std::string cell = fmt::format("HeroEmbattleRightView/cell {}", at + 2);
+    for (int i = 0; i < 12 && !isOffered(formation, cell); ++i) drag({560, 120}, {0, 120});
+    press(formation, cell);
+    ticks(40);
+    if (formation.isShow()) press(formation, "back_btn");
+    if (!formation.isShow()) enterHouse(6, "HeroEmbattleView");
+  }
+}
+
+// Whoever fights gains all levels, nodes and stars that the player can pay.
+void Habits::raiseHeroes() {
+  enterHouse(6, "HeroEmbattleView");
+  tap(screen("HeroEmbattleView"), "more_btn");
+  View& heroes = screen("HeroListView");
+  for (int i = 1; i <= DataManager::getFightHerosCount(); ++i) {
+    tap(heroes, fmt::format("cell {}", i));
+    View& page = screen("HeroInfoView", ViewType::dialog);
+    if (press(page, "level_btn")) {
+      press(screen("HeroUpdataView", ViewType::dialog), "one_update_btn");
+      ticks(40);
+      returnTo(page);
+    }
+    if (press(page, "merit_btn"))
+      if (View* nodes = view("HeroUpgradeView")) {
+        lightNodes(*nodes);
+        returnTo(page);
+      }
+    if (level() >= 20 && press(page, "star_btn"))
+      if (View* stars = view("UpgradeStarView")) {
+        if (press(*stars, "multiple_chose_btn") && press(*stars, "swallow_btn")) ticks(40);
+        press(*stars, "upgrade_btn");
+      }
+    returnTo(heroes);
+    if (guide()) return;
+  }
+}
+
+void Habits::lightNodes(View& nodes) {
+  for (int quality = 0; quality < 3; ++quality) {
+    for (int node = 1; node <= 6 && nodes.isShow(); ++node) {
+      if (!press(nodes, fmt::format("node {}", node))) continue;
+      if (View* dark = view("HeroNodeInfoView")) press(*dark, "light_btn");
+      returnTo(nodes);
+    }
+    if (!press(nodes, "upgrade_btn")) return;
+    ticks(70);
+    if (top() != &nodes) return;
+  }
+}
+
+// All that is worn gains what it can.
+void Habits::raisePieces() {
+  const int worn = static_cast<int>(
+      std::ranges::count_if(DataManager::getEquipmentList(), &EquipmentRecord::isWorn));
+  tap(*inTown(), "circle_btn");
+  ticks(15);
+  tap(*inTown(), "bag");
+  View& bag = screen("BagView");
+  for (int i = 1; i <= worn && bag.isShow(); ++i) {
+    const std::string cell = fmt::format("cell {}", i);
+    if (!findInList(bag, cell, {0, 120})) break;
+    tap(bag, cell);
+    View& piece = screen("EquipInfoView", ViewType::dialog);
+    for (const auto& [door, opens, button] :
+         {std::tuple{"strengthen_btn", "EquipUpdateView", "one_update_btn"},
+          {"upgrade_btn", "EquipUpgradeView", "upgrade_btn"},
+          {"refine_btn", "EquipRefineView", "refine_btn"}}) {
+      if (!press(piece, door)) continue;
+      if (View* growth = view(opens)) {
+        press(*growth, button);
+        ticks(30);
+      }
+      for (int away = 0; away < 5 && top() != &piece && top() != &bag && !guide(); ++away)
+        leaveScreen();
+      if (top() != &piece) break;
+    }
+    returnTo(bag);
+    if (guide()) return;
+  }
+}
+
+// --- Fights
+
+// One fight at an entry of the list; `stop` tells why there is none.
+bool Habits::passes(View& stages, int entry, std::string& stop) {
+  tap(stages, fmt::format("cell {}/fight", entry));
+  ticks(2);
+  const std::string said = toast();
+  if (!fightBegins()) {
+    stop = !said.empty() ? said : top() ? top()->name() : "?";
+    return false;
+  }
+  return endFight();
+}
+
+void Habits::campaign(Side side) {
+  int won = 0, lost = 0;
+  std::string stop, at;
+  View* stages = nullptr;
+  while (lost < 2 && won < 60 && stop.empty()) {
+    if (!stages || top() != stages) {
+      if (!goHome()) return;
+      View& chapters = openChapters(side);
+      for (int chapter = chapters.panel().list().count(); chapter >= 1; --chapter) {
+        tap(chapters, fmt::format("cell {}", chapter));
+        if (waitFor([this] { return view("SceneView", ViewType::panel) != nullptr; }, 30)) break;
+      }
+      stages = &screen("SceneView");
+    }
+    const int entries = stages->panel().list().count();
+    if (passes(*stages, entries, stop)) {
+      ++won;
+      ticks(20);
+      if (stages->isShow() && stages->panel().list().count() == entries) stages = nullptr;
+    } else if (stop.empty()) {
+      ++lost;
+      ticks(20);
+    }
+  }
+  write(fmt::format("{}: {} stages won, {} fights lost{}",
+                    side == Side::day ? "campaign" : "by night", won, lost,
+                    stop.empty() ? "" : ", then: " + stop));
+}
+
+void Habits::gather() {
+  int trips = 0;
+  while (trips < 30 && strength() >= 5 && goHome() && followShortage()) ++trips;
+  if (trips) write(fmt::format("{} ways to what was missing", trips));
+}
+
+// Asks a dark node of somebody who fights where its material is, and goes there.
+bool Habits::followShortage() {
+  constexpr int upgradeLevel = 14;
+  if (level() < upgradeLevel) return false;
+  for (const HeroRecord* hero : DataManager::getFightHeros()) {
+    const auto nodes = DataManager::getHeroNodes(hero->row().color, hero->row().career);
+    for (std::size_t place = 0; place < nodes.size(); ++place) {
+      if (std::ranges::count(hero->nodeList(), std::to_string(nodes[place].value))) continue;
+      auto materials = materialsOf(nodes[place]);
+      std::erase_if(materials, &Material::isCopper);
+      const auto missing = std::ranges::find_if(materials, [](const Material& one) {
+        return one.missing() > 0 && std::ranges::any_of(one.places, isOpen);
+      });
+      if (missing == materials.end()) continue;
+      const ItemRef wanted = missing->need;
+      const auto way = std::ranges::find_if(missing->places, isOpen) - missing->places.begin();
+      const StageId stage = missing->places[static_cast<std::size_t>(way)].groupId;
+      const int slot = static_cast<int>(missing - materials.begin()) + 1;
+
+      enterHouse(6, "HeroEmbattleView");
+      tap(screen("HeroEmbattleView"), "more_btn");
+      View& heroes = screen("HeroListView");
+      HeroList order;
+      for (const HeroRecord& one : DataManager::getHeroList()) order.push_back(&one);
+      HeroListSorter::PositionLevelStarColorDesc(order);
+      tap(heroes, fmt::format("cell {}", std::ranges::find(order, hero) - order.begin() + 1));
+      tap(screen("HeroInfoView", ViewType::dialog), "merit_btn");
+      tap(screen("HeroUpgradeView", ViewType::dialog), fmt::format("node {}", place + 1));
+      tap(screen("HeroNodeInfoView", ViewType::dialog), fmt::format("material_{}_btn", slot));
+      tap(screen("HeroNodeMaterialView", ViewType::dialog), fmt::format("place {}", way + 1));
+      View& stages = screen("SceneView");
+      for (int fights = 0;
+           fights < 6 && strength() >= 5 && DataManager::getToolNum(wanted.id) < wanted.count;
+           ++fights) {
+        const std::string fight = fmt::format("stage {}/fight", stage.value);
+        if (!press(stages, fight) || !fightBegins()) return false;
+        endFight();
+        ticks(20);
+        if (top() != &stages) break;
+      }
+      return true;
+    }
+  }
+  return false;
+}
+
+void Habits::ladder() {
+  if (level() < 12) return;
+  enterHouse(7, "PvpView");
+  tap(screen("PvpView"), "cell 1/gate");
+  View& rivals = screen("PkView");
+  int fought = 0, won = 0;
+  while (fought < 10 && press(rivals, "cell 1/pk_btn") && fightBegins()) {
+    won += endFight();
+    ++fought;
+    returnTo(rivals);
+    if (guide()) break;
+  }
+  write(fmt::format("{} of {} ladder fights won, place {}", won, fought, DataManager::getRank()));
+}
+
+void Habits::treasure() {
+  if (level() < 13) return;
+  enterHouse(10, "CornucopiaView");
+  press(screen("CornucopiaView"), "cell 1");
+}
+
+}  // namespace client

@@ -1,0 +1,48 @@
+#pragma once
+
+#include "client/store/PlayerState.h"
+#include "tests/road/Traveller.h"
+
+namespace client {
+
+struct Material;
+
+// What the traveller does on every day, each errand from the town on.
+class Habits : public Traveller {
+ protected:
+  enum class Side { day = 1, night = 2 };  // of the campaign, as its doors stand
+
+  static int level() { return DataManager::getUserLevel(); }
+  static int strength() { return DataManager::getUserInfo().power; }
+
+  // --- What waits for him
+
+  void takeGifts();
+  void openBag();    // chests, and fragments of which there are enough
+  void openChests(Side side);  // that the stars of a chapter have earned
+  void askHeroesToJoin();
+  void buyPieces();
+
+  // --- What makes him stronger
+
+  void fillFormation();
+  void raiseHeroes();
+  void raisePieces();
+
+  // --- Fights
+
+  void campaign(Side side);  // from stage to stage, until he has lost twice or may go no further
+  // Where it drops what his heroes lack: a shortage tells the way.
+  void gather();
+  void ladder();
+  void treasure();
+
+ private:
+  View& openChapters(Side side);
+  bool passes(View& stages, int entry, std::string& stop);
+  void dress(View& formation, int place);
+  void lightNodes(View& nodes);
+  bool followShortage();
+};
+
+}  // namespace client
