@@ -5,6 +5,7 @@
 
 #include "client/components/FormationPlaces.h"
 #include "client/components/Materials.h"
+#include "client/components/Texts.h"
 
 namespace client {
 
@@ -34,11 +35,14 @@ void Habits::takeGifts() {
   if (taken) write(fmt::format("{} gifts", taken));
 }
 
-void Habits::openBag() {
-  tap(*inTown(), "circle_btn");
-  ticks(15);
+View& Habits::openTheBag() {
+  if (!isOffered(*inTown(), "bag")) press(*inTown(), "circle_btn");
   tap(*inTown(), "bag");
-  View& bag = screen("BagView");
+  return screen("BagView");
+}
+
+void Habits::openBag() {
+  View& bag = openTheBag();
   int opened = 0;
   for (const auto& [tab, button] : {std::pair{2, "use_btn"}, {5, "merge_btn"}}) {
     tap(bag, fmt::format("togglebar{}", tab));
@@ -255,14 +259,19 @@ void Habits::lightNodes(View& nodes) {
   }
 }
 
+// As they lie there: what his team wears comes first.
+EquipmentList Habits::piecesInBag() {
+  EquipmentList pieces;
+  for (const EquipmentRecord& piece : DataManager::getEquipmentList()) pieces.push_back(&piece);
+  EquipmentListSorter::compareFightPosDesc(pieces, DataManager::getFirstFightHeroId());
+  return pieces;
+}
+
 // All that is worn gains what it can.
 void Habits::raisePieces() {
   const int worn = static_cast<int>(
       std::ranges::count_if(DataManager::getEquipmentList(), &EquipmentRecord::isWorn));
-  tap(*inTown(), "circle_btn");
-  ticks(15);
-  tap(*inTown(), "bag");
-  View& bag = screen("BagView");
+  View& bag = openTheBag();
   for (int i = 1; i <= worn && bag.isShow(); ++i) {
     const std::string cell = fmt::format("cell {}", i);
     if (!findInList(bag, cell, {0, 120})) break;
@@ -304,7 +313,12 @@ void Habits::campaign(Side side) {
   int won = 0, lost = 0;
   std::string stop, at;
   View* stages = nullptr;
-  while (lost < 2 && won < 60 && stop.empty()) {
+  const auto type = side == Side::day ? SceneType::normal : SceneType::elite;
+  while (lost < 2 && stop.empty()) {
+    if (DataManager::getFront(type).won) {
+      stop = "all that is open is won";
+      break;
+    }
     if (!stages || top() != stages) {
       if (!goHome()) return;
       View& chapters = openChapters(side);
@@ -330,30 +344,37 @@ void Habits::campaign(Side side) {
 }
 
 void Habits::gather() {
+  exhausted_.clear();
   int trips = 0;
-  while (trips < 30 && strength() >= 5 && goHome() && followShortage()) ++trips;
+  while (trips < 40 && strength() >= 5 && goHome() && (lacksForPieces() || lacksForNodes()))
+    ++trips;
   if (trips) write(fmt::format("{} ways to what was missing", trips));
 }
 
-// Asks a dark node of somebody who fights where its material is, and goes there.
-bool Habits::followShortage() {
+// The first thing of which there is too little, and a stage that may still be fought for it.
+std::optional<Habits::Way> Habits::wayTo(std::vector<Material> materials) const {
+  std::erase_if(materials, &Material::isCopper);
+  for (std::size_t i = 0; i < materials.size(); ++i) {
+    const Material& material = materials[i];
+    if (material.missing() <= 0) continue;
+    for (std::size_t place = 0; place < material.places.size(); ++place)
+      if (isOpen(material.places[place]) && !exhausted_.contains(material.places[place].groupId))
+        return Way{static_cast<int>(i) + 1, static_cast<int>(place) + 1,
+                   material.places[place].groupId, material.need};
+  }
+  return std::nullopt;
+}
+
+// A dark node of somebody who fights tells where its material is.
+bool Habits::lacksForNodes() {
   constexpr int upgradeLevel = 14;
   if (level() < upgradeLevel) return false;
   for (const HeroRecord* hero : DataManager::getFightHeros()) {
     const auto nodes = DataManager::getHeroNodes(hero->row().color, hero->row().career);
     for (std::size_t place = 0; place < nodes.size(); ++place) {
       if (std::ranges::count(hero->nodeList(), std::to_string(nodes[place].value))) continue;
-      auto materials = materialsOf(nodes[place]);
-      std::erase_if(materials, &Material::isCopper);
-      const auto missing = std::ranges::find_if(materials, [](const Material& one) {
-        return one.missing() > 0 && std::ranges::any_of(one.places, isOpen);
-      });
-      if (missing == materials.end()) continue;
-      const ItemRef wanted = missing->need;
-      const auto way = std::ranges::find_if(missing->places, isOpen) - missing->places.begin();
-      const StageId stage = missing->places[static_cast<std::size_t>(way)].groupId;
-      const int slot = static_cast<int>(missing - materials.begin()) + 1;
-
+      const auto way = wayTo(materialsOf(nodes[place]));
+      if (!way) continue;
       enterHouse(6, "HeroEmbattleView");
       tap(screen("HeroEmbattleView"), "more_btn");
       View& heroes = screen("HeroListView");
@@ -363,22 +384,50 @@ bool Habits::followShortage() {
       tap(heroes, fmt::format("cell {}", std::ranges::find(order, hero) - order.begin() + 1));
       tap(screen("HeroInfoView", ViewType::dialog), "merit_btn");
       tap(screen("HeroUpgradeView", ViewType::dialog), fmt::format("node {}", place + 1));
-      tap(screen("HeroNodeInfoView", ViewType::dialog), fmt::format("material_{}_btn", slot));
-      tap(screen("HeroNodeMaterialView", ViewType::dialog), fmt::format("place {}", way + 1));
-      View& stages = screen("SceneView");
-      for (int fights = 0;
-           fights < 6 && strength() >= 5 && DataManager::getToolNum(wanted.id) < wanted.count;
-           ++fights) {
-        const std::string fight = fmt::format("stage {}/fight", stage.value);
-        if (!press(stages, fight) || !fightBegins()) return false;
-        endFight();
-        ticks(20);
-        if (top() != &stages) break;
-      }
+      tap(screen("HeroNodeInfoView", ViewType::dialog),
+          fmt::format("material_{}_btn", way->material));
+      tap(screen("HeroNodeMaterialView", ViewType::dialog), fmt::format("place {}", way->place));
+      fetch(*way);
       return true;
     }
   }
   return false;
+}
+
+// The same for the next quality of a piece that is worn.
+bool Habits::lacksForPieces() {
+  constexpr int upgradeLevel = 16;
+  if (level() < upgradeLevel) return false;
+  const auto pieces = piecesInBag();
+  for (std::size_t i = 0; i < pieces.size() && pieces[i]->isWorn(); ++i) {
+    if (pieces[i]->equipLevel < pieces[i]->upgradeLevel) continue;
+    const auto way = wayTo(materialsOf(pieces[i]->equipId));
+    if (!way) continue;
+    View& bag = openTheBag();
+    const std::string cell = fmt::format("cell {}", i + 1);
+    findInList(bag, cell, {0, 120});
+    tap(bag, cell);
+    tap(screen("EquipInfoView", ViewType::dialog), "upgrade_btn");
+    tap(screen("EquipUpgradeView", ViewType::dialog), fmt::format("material {}", way->material));
+    tap(screen("MaterialInfoView", ViewType::dialog), fmt::format("cell {}", way->place));
+    fetch(*way);
+    return true;
+  }
+  return false;
+}
+
+// Fights there until he has what he came for.
+void Habits::fetch(const Way& way) {
+  View& stages = screen("SceneView");
+  while (strength() >= 5 && DataManager::getToolNum(way.wanted.id) < way.wanted.count) {
+    if (!press(stages, fmt::format("stage {}/fight", way.stage.value)) || !fightBegins() ||
+        !endFight()) {
+      exhausted_.insert(way.stage);
+      return;
+    }
+    ticks(20);
+    if (top() != &stages) return;
+  }
 }
 
 void Habits::ladder() {
@@ -387,7 +436,10 @@ void Habits::ladder() {
   tap(screen("PvpView"), "cell 1/gate");
   View& rivals = screen("PkView");
   int fought = 0, won = 0;
-  while (fought < 10 && press(rivals, "cell 1/pk_btn") && fightBegins()) {
+  while (fought < 10) {
+    // The last one is the weakest.
+    const std::string weakest = fmt::format("cell {}/pk_btn", rivals.panel().list().count());
+    if (!findInList(rivals, weakest, {-150, 0}) || !press(rivals, weakest) || !fightBegins()) break;
     won += endFight();
     ++fought;
     returnTo(rivals);

@@ -1,11 +1,12 @@
 #pragma once
 
+#include <set>
+
+#include "client/components/Materials.h"
 #include "client/store/PlayerState.h"
 #include "tests/road/Traveller.h"
 
 namespace client {
-
-struct Material;
 
 // What the traveller does on every day, each errand from the town on.
 class Habits : public Traveller {
@@ -38,11 +39,26 @@ class Habits : public Traveller {
   void treasure();
 
  private:
+  // What a shortage tells: the place of the thing among its materials, that of a stage among those
+  // that drop it.
+  struct Way {
+    int material, place;
+    StageId stage;
+    ItemRef wanted;
+  };
+
+  View& openTheBag();
+  static EquipmentList piecesInBag();
   View& openChapters(Side side);
   bool passes(View& stages, int entry, std::string& stop);
   void dress(View& formation, int place);
   void lightNodes(View& nodes);
-  bool followShortage();
+  std::optional<Way> wayTo(std::vector<Material> materials) const;
+  bool lacksForNodes();
+  bool lacksForPieces();
+  void fetch(const Way& way);
+
+  std::set<StageId> exhausted_;  // for this day
 };
 
 }  // namespace client

@@ -28,11 +28,13 @@ class RoadTest : public Habits {
     game->start();
     ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
   }
-  void sleep(int hours) {
+  // He comes once a day, when dinner is served.
+  void sleepUntilDinner() {
     const std::string evening = belongings();
     logIn();
     EXPECT_EQ(belongings(), evening) << "after a fresh login";
-    clock.advance(hours * 3'600'000LL);
+    constexpr std::int64_t hour = 3'600'000, day = 24 * hour, dinner = 10 * hour + hour / 2;  // UTC
+    clock.advance(day - (clock.wallMs() - dinner) % day);
     ticks(5);
     logIn();
     EXPECT_TRUE(goHome());
@@ -63,6 +65,7 @@ class RoadTest : public Habits {
     errand("heroes", [this] { raiseHeroes(); });
     errand("pieces", [this] { raisePieces(); });
     errand("campaign", [this] { campaign(Side::day); });
+    errand("formation", [this] { fillFormation(); });
     errand("night", [this] { campaign(Side::night); });
     errand("chests", [this] { openChests(Side::day); });
     errand("chests", [this] { openChests(Side::night); });
@@ -85,7 +88,7 @@ TEST_F(RoadTest, EachOfTheFirstDaysLeadsOn) {
     liveThroughIt();
     EXPECT_GE(level(), before + 1) << "day " << day;
     before = level();
-    sleep(18);
+    sleepUntilDinner();
   }
 }
 

@@ -97,7 +97,13 @@ std::optional<Vec2> Traveller::controlIn(const View& view, const std::string& na
 }
 
 bool Traveller::press(View& on, const std::string& button) {
-  if (!on.isShow() || !isOffered(on, button)) return false;
+  constexpr int untilItRests = 15;
+  for (int i = 0; i < untilItRests && !isOffered(on, button); ++i) {
+    const auto control = controlOf(on, button);
+    if (!control || !control->visibleOnScreen()) return false;
+    ticks(1);
+  }
+  if (!isOffered(on, button)) return false;
   tap(on, button);
   ticks(20);
   return true;
