@@ -143,6 +143,29 @@ void Habits::buyPieces() {
   }
 }
 
+// What the market has for copper beyond that: boxes with good pieces, and materials.
+void Habits::buyBoxes() {
+  constexpr int first = 13, last = 16;
+  constexpr std::int64_t savings = 30'000;
+  int bought = 0;
+  for (int good = first; good <= last; ++good) {
+    if (DataManager::getUserInfo().copper < savings) break;
+    enterHouse(8, "MallView");
+    View& market = screen("MallView");
+    const std::string cell = fmt::format("MallMarketView/cell {}", good);
+    while (DataManager::getUserInfo().copper > savings && findInList(market, cell, {-300, 0})) {
+      tap(market, cell);
+      ticks(15);
+      View* offer = view("MallPopupView");
+      if (!offer || !press(*offer, "sure_btn") || toast() != "购买成功") break;
+      ++bought;
+      returnTo(market);
+    }
+    if (!goHome()) return;
+  }
+  if (bought) write(fmt::format("{} boxes bought", bought));
+}
+
 // --- What makes him stronger
 
 void Habits::fillFormation() {
@@ -436,7 +459,7 @@ void Habits::ladder() {
   tap(screen("PvpView"), "cell 1/gate");
   View& rivals = screen("PkView");
   int fought = 0, won = 0;
-  while (fought < 10) {
+  while (fought < 10 && (fought < 3 || won == fought)) {
     // The last one is the weakest.
     const std::string weakest = fmt::format("cell {}/pk_btn", rivals.panel().list().count());
     if (!findInList(rivals, weakest, {-150, 0}) || !press(rivals, weakest) || !fightBegins()) break;

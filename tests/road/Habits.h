@@ -23,6 +23,7 @@ class Habits : public Traveller {
   void openChests(Side side);  // that the stars of a chapter have earned
   void askHeroesToJoin();
   void buyPieces();
+  void buyBoxes();
 
   // --- What makes him stronger
 

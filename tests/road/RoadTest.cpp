@@ -58,6 +58,7 @@ class RoadTest : public Habits {
   void liveThroughIt() {
     errand("campaign", [this] { campaign(Side::day); });
     takeGifts();
+    errand("boxes", [this] { buyBoxes(); });
     errand("bag", [this] { openBag(); });
     errand("tavern", [this] { askHeroesToJoin(); });
     errand("market", [this] { buyPieces(); });
