@@ -29,8 +29,7 @@ void Habits::takeGifts() {
       if (press(*inTown(), button)) take(screen(opens, type), reward);
     });
   errand("vip", [&] {
-    if (press(*inTown(), "vip"))
-      taken += press(screen("VipView", ViewType::dialog), "receive_btn");
+    if (press(*inTown(), "vip")) taken += press(screen("VipView", ViewType::dialog), "receive_btn");
   });
   if (taken) write(fmt::format("{} gifts", taken));
 }
@@ -72,7 +71,7 @@ void Habits::openChests(Side side) {
       tap(chapters, fmt::format("cell {}", chapter));
       View& stages = screen("SceneView");
       const std::string chest = fmt::format("cell {}", cell);
-      findInList(stages, chest, {300, 0});
+      bringIntoSight(stages, chest);
       tap(stages, chest);
       press(screen("SceneAwardView", ViewType::dialog), "get_btn");
       write(fmt::format("{}: {}", chapter, toast()));
@@ -130,7 +129,7 @@ void Habits::buyPieces() {
       ticks(20);
       View& market = screen("MallView");
       const std::string cell = fmt::format("MallMarketView/cell {}", cheapest + better + slot);
-      if (!findInList(market, cell, {-300, 0})) break;
+      if (!bringIntoSight(market, cell)) break;
       tap(market, cell);
       ticks(15);
       if (View* offer = view("MallPopupView")) {
@@ -153,7 +152,7 @@ void Habits::buyBoxes() {
     enterHouse(8, "MallView");
     View& market = screen("MallView");
     const std::string cell = fmt::format("MallMarketView/cell {}", good);
-    while (DataManager::getUserInfo().copper > savings && findInList(market, cell, {-300, 0})) {
+    while (DataManager::getUserInfo().copper > savings && bringIntoSight(market, cell)) {
       tap(market, cell);
       ticks(15);
       View* offer = view("MallPopupView");
@@ -185,6 +184,9 @@ void Habits::fillFormation() {
   };
   for (int change = 0; change < 3; ++change) {
     auto others = DataManager::getUnFightHeros();
+    std::erase_if(others, [](const HeroRecord* hero) {
+      return DataManager::checkHeroRelation(hero->row().heroId) != nullptr;  // nobody fights twice
+    });
     auto team = DataManager::getFightHeros();
     if (others.empty() || team.empty()) break;
     HeroListSorter::StarColorLevelDesc(others);
@@ -233,8 +235,7 @@ void Habits::dress(View& formation, int place) {
     EquipmentListSorter::IsDressedColorTypeLevelDesc(all);
     const auto at = std::ranges::find(all, wanted, &EquipmentRecord::userEquipID) - all.begin();
     const std::string cell = fmt::format("HeroEmbattleRightView/cell {}", at + 2);
-    for (int i = 0; i < 12 && !isOffered(formation, cell); ++i) drag({560, 120}, {0, 120});
-    press(formation, cell);
+    if (bringIntoSight(formation, cell)) press(formation, cell);
     ticks(40);
     if (formation.isShow()) press(formation, "back_btn");
     if (!formation.isShow()) enterHouse(6, "HeroEmbattleView");
@@ -297,7 +298,7 @@ void Habits::raisePieces() {
   View& bag = openTheBag();
   for (int i = 1; i <= worn && bag.isShow(); ++i) {
     const std::string cell = fmt::format("cell {}", i);
-    if (!findInList(bag, cell, {0, 120})) break;
+    if (!bringIntoSight(bag, cell)) break;
     tap(bag, cell);
     View& piece = screen("EquipInfoView", ViewType::dialog);
     for (const auto& [door, opens, button] :
@@ -369,8 +370,12 @@ void Habits::campaign(Side side) {
 void Habits::gather() {
   exhausted_.clear();
   int trips = 0;
-  while (trips < 40 && strength() >= 5 && goHome() && (lacksForPieces() || lacksForNodes()))
-    ++trips;
+  for (int round = 0, before = -1; round < 4 && trips > before && strength() >= 5; ++round) {
+    before = trips;
+    while (strength() >= 5 && goHome() && (lacksForPieces() || lacksForNodes())) ++trips;
+    errand("heroes", [this] { raiseHeroes(); });
+    errand("pieces", [this] { raisePieces(); });
+  }
   if (trips) write(fmt::format("{} ways to what was missing", trips));
 }
 
@@ -428,7 +433,7 @@ bool Habits::lacksForPieces() {
     if (!way) continue;
     View& bag = openTheBag();
     const std::string cell = fmt::format("cell {}", i + 1);
-    findInList(bag, cell, {0, 120});
+    bringIntoSight(bag, cell);
     tap(bag, cell);
     tap(screen("EquipInfoView", ViewType::dialog), "upgrade_btn");
     tap(screen("EquipUpgradeView", ViewType::dialog), fmt::format("material {}", way->material));
@@ -462,7 +467,7 @@ void Habits::ladder() {
   while (fought < 10 && (fought < 3 || won == fought)) {
     // The last one is the weakest.
     const std::string weakest = fmt::format("cell {}/pk_btn", rivals.panel().list().count());
-    if (!findInList(rivals, weakest, {-150, 0}) || !press(rivals, weakest) || !fightBegins()) break;
+    if (!bringIntoSight(rivals, weakest) || !press(rivals, weakest) || !fightBegins()) break;
     won += endFight();
     ++fought;
     returnTo(rivals);

@@ -19,7 +19,7 @@ class Habits : public Traveller {
   // --- What waits for him
 
   void takeGifts();
-  void openBag();    // chests, and fragments of which there are enough
+  void openBag();              // chests, and fragments of which there are enough
   void openChests(Side side);  // that the stars of a chapter have earned
   void askHeroesToJoin();
   void buyPieces();

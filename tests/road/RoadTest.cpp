@@ -73,7 +73,6 @@ class RoadTest : public Habits {
     errand("ladder", [this] { ladder(); });
     errand("treasure", [this] { treasure(); });
     errand("gathering", [this] { gather(); });
-    errand("heroes", [this] { raiseHeroes(); });
     takeGifts();
     takeStock();
   }

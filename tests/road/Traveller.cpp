@@ -61,6 +61,7 @@ void Traveller::returnTo(const View& on) {
 }
 
 void Traveller::enterHouse(int picture, const char* opens) {
+  if (!goHome()) throw std::runtime_error("no way home");
   const std::string house = fmt::format("house {}", picture);
   for (const float way : {0.F, -300.F, 300.F, 300.F}) {
     if (way != 0) drag({400, 110}, {way, 0});
@@ -126,9 +127,20 @@ int Traveller::pressAll(View& on, const char* button) {
   return pressed;
 }
 
-bool Traveller::findInList(View& on, const std::string& cell, Vec2 way) {
-  for (int i = 0; i < 12 && !isOffered(on, cell); ++i) drag({400, 130}, way);
-  return isOffered(on, cell);
+bool Traveller::bringIntoSight(View& on, const std::string& cell) {
+  constexpr Vec2 middle{500, 170};  // of a list, wherever it lies
+  constexpr float most = 300;
+  for (int i = 0; i < 20; ++i) {
+    if (isOffered(on, cell)) ticks(8);  // it may still glide
+    if (isOffered(on, cell)) return true;
+    const auto control = controlOf(on, cell);
+    if (!control && i > 3) return false;
+    const Vec2 at = control ? middleOf(*control) : Vec2{1000, middle.y};
+    const bool beside = at.x < 40 || at.x > 760;
+    drag(middle, beside ? Vec2{std::clamp(middle.x - at.x, -most, most), 0}
+                        : Vec2{0, std::clamp(middle.y - at.y, -150.F, 150.F)});
+  }
+  return false;
 }
 
 void Traveller::leaveContact() {
@@ -143,8 +155,9 @@ void Traveller::leaveContact() {
 
 bool Traveller::endFight() {
   const auto result = [this]() -> const View* {
-    for (const char* name : {"BattleResultWinView", "PkResultWinView", "BattlePKRankWinView",
-                             "BattleResultFailedView", "PkResultFailedView", "BattlePKRankFailView"})
+    for (const char* name :
+         {"BattleResultWinView", "PkResultWinView", "BattlePKRankWinView", "BattleResultFailedView",
+          "PkResultFailedView", "BattlePKRankFailView"})
       if (const View* shown = view(name)) return shown;
     return nullptr;
   };

@@ -45,8 +45,8 @@ class Traveller : public GuidedTest {
   bool press(View& on, const std::string& button);
   // All buttons of that name in a list's cells; how many there were.
   int pressAll(View& on, const char* button);
-  // The button on a list's cell, which may have to be dragged into sight.
-  bool findInList(View& on, const std::string& cell, Vec2 way);
+  // Drags a list until he can tap that cell, or what lies on it.
+  bool bringIntoSight(View& on, const std::string& cell);
 
   // --- Fights
 
