@@ -11,6 +11,14 @@ def slot(text, width, height):
                                     36, 36)])
 
 
+def place(text, width, height, path, face='#3f251a'):
+    """Where a thing of one kind belongs: its outline lies faintly on the ground."""
+    ground = fill('cell', width, height, face=face, o=.95)
+    outline = canvas(width, height, f'<g opacity=".3">{fill("icon", width, height, path=path, c="#c8a070")}</g>')
+    return layered(width, height, [(ground, 0, 0, width, height),
+                                   (outline, width * .2, height * .2, width * .6, height * .6)])
+
+
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
     side, across, down = 56, 62, 61
@@ -38,6 +46,13 @@ def expand(text, width, height):
                                    (words, 0, height * .54, width, height * .45)])
 
 
+def locked(text, width, height):
+    """A lock, and below it the words for what it keeps back."""
+    side = height - 34
+    return layered(width, height, [(fill('mark', 40, 40, thing='lock', c='#e8b445'), (width - side) / 2, 0, side, side),
+                                   (fill('caption', width, 30, text=text, size=20), 0, height - 30, width, 30)])
+
+
 def titleboard(text, width, height):
     """A title board for words that are a picture of their own."""
     return layered(width, height, [(fill('title', width, 48, text=' ', size=25), 0, (height - 48) // 2, width, 48)])
@@ -53,6 +68,23 @@ def names(text, width, height):
         (column, left + across * place, 0, across, height) for place, column in enumerate(columns))])
 
 
+def prize_rows(rows, width, height, above, gap):
+    """What places bring: (place, ingots, prestige), a strip for each; a light tablet above is left for the game's own words."""
+    parts = [(fill('cell', width - 20, above - 46, face='#ecd5a0', o=1), 10, 4, width - 20, above - 46),
+             (fill('ribbon', 220, 36, text='排名奖励', c='#8a2420', size=17), width / 2 - 110, above - 40, 220, 36)]
+    for row, (place, ingots, prestige) in enumerate(rows):
+        y = above + gap * row
+        parts.append((fill('cell', width - 20, gap - 3, face='#3f251a', o=.95), 10, y, width - 20, gap - 3))
+        if place <= 3:
+            parts.append((fill('mark', 40, 40, thing='seal', text=place, c=('#f2b62e', '#c4ccd4', '#c8804a')[place - 1]), 32, y + 1, 26, 26))
+        else:
+            parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
+        for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
+            parts += [(fill('goods', 30, 30, thing=thing, c=colour), x, y + 1, 26, 26),
+                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'), x + 34, y, 90, gap - 3)]
+    return layered(width, height, parts)
+
+
 def verses(text, width, height, size=26):
     """Captions below each other, each in the middle."""
     rows, gap = text.split('&'), size * 1.5
@@ -63,7 +95,7 @@ def verses(text, width, height, size=26):
 
 def told(text, width, height, who, size=18):
     """Somebody explains: his bust, and his words beside it."""
-    bust = fill('head', height, height, **who, s=.0098 * height, x=.52 * height, y=1.04 * height)
+    bust = fill('head', height, height, **who, s=.0086 * height, x=.54 * height, y=1.01 * height)
     room, gap = width - height - 20, 1.45 * size
     above = (height - gap * len(text.split('&'))) / 2 + gap * .1
     words = fill('lines', room, height, text=text, size=size, gap=gap, left=0, above=above)
@@ -85,5 +117,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, titleboard, names, verses, told, medallion,
+COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, locked, titleboard, names, verses, told, medallion,
                                              *scenes.SCENES)}

@@ -120,7 +120,7 @@ void FragmentPlacesView::update(const ShowFragmentPlaces& ask) {
   icon->hideNumTex();
   icon->setPosition(panel().node("icon").position());
   panel().setChild("fragment", icon, 5);
-  panel().setChild("places", placeColumns(ask.places, {{222, 250}}), 5);
+  panel().setChild("places", placeColumns(ask.places, {{222, 242}}), 5);
 }
 
 }  // namespace client

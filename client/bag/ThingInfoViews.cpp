@@ -16,7 +16,7 @@ namespace {
 constexpr int fusionFrom = 20;  // the player's level
 
 std::shared_ptr<GameSmallCard> addCard(UIPanel& panel) {
-  const auto card = panel.put<GameSmallCard>({280, 230}, 0);
+  const auto card = panel.put<GameSmallCard>({277, 230}, 0);
   card->setScale(0.72F);
   return card;
 }

@@ -24,7 +24,7 @@ constexpr int steps = 5;
 constexpr int blaze = 30, sparks = 11;  // the effects of an open step, and of a prayer
 constexpr std::array<Color, steps> fires{
     {{150, 255, 160}, {140, 200, 255}, {220, 160, 255}, {255, 226, 130}, {255, 160, 140}}};
-constexpr int perRow = 7;
+constexpr std::size_t perRow = 7;
 constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
 constexpr float iconScale = 0.68F;
 
@@ -171,13 +171,13 @@ void GemAltarView::breakThrough() {
 void GemAltarView::showGems() {
   const auto ground = std::make_shared<Node>();
   for (std::size_t i = 0; i < std::min(gems_.size(), GemAltar::room); ++i) {
-    const int place = static_cast<int>(i);
-    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(place % perRow),
-                                     betweenCells.y * static_cast<float>(place / perRow)};
+    const std::size_t column = i % perRow, row = i / perRow;
+    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(column),
+                                     betweenCells.y * static_cast<float>(row)};
     const auto cell = createMenuItem({frameOf(gems_[i].gem)}, at, [gem = gems_[i]] {
       dispatchEvent(Events::StoneShop_Controller_Proxy_GetStone, gem);
     });
-    cell->setName(fmt::format("gem {}", place + 1));
+    cell->setName(fmt::format("gem {}", i + 1));
     cell->setScale(iconScale);
     cell->item->put<GameIcon>({}, 1, ItemRef{ItemType::gem, gems_[i].gem.value});
     ground->addChild(cell);

@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <optional>
 #include <tuple>
 
@@ -57,6 +58,18 @@ void muchOfAll(PlayerState& player) {
     player.bag.gems[row.stoneId] = 98'765'432;
 }
 
+// Of the fragment with the longest name one is missing, for which a universal one stands in.
+void nearlyEnough(PlayerState& player) {
+  player.bag.fragments.clear();
+  const auto& rows = StaticDataManager::tables().fragments.rows();
+  const auto& own = *std::ranges::max_element(
+      rows, {}, [](const auto& row) { return row.isUniversal() ? 0 : row.name.size(); });
+  player.bag.fragments[own.fragmentId] = own.mergeNeedNum - 1;
+  for (const auto& row : rows)
+    if (row.isUniversal() && row.mergeToolType == own.mergeToolType && row.star == own.star)
+      player.bag.fragments[row.fragmentId] = 12;
+}
+
 }  // namespace
 
 void BagStops(Stops& tour) {
@@ -103,6 +116,11 @@ void BagStops(Stops& tour) {
         open(Events::Bag_Controller_BagSellView_Show),
         "much_of_pieces_to_sell",
         {"cell 1", "cell 2", "cell 3"}},
+       {"ConsumeWarnView",
+        ViewType::dialog,
+        bagWith(nearlyEnough),
+        "merge_asks",
+        {"togglebar5", "cell 2/merge_btn"}},
        {"BagView", ViewType::panel, bagWith(hisOwn), "bag_equipment"},
        {"BagView", ViewType::panel, bag, "bag_items", "togglebar2"},
        {"BagView", ViewType::panel, bag, "bag_materials", "togglebar3"},
@@ -139,9 +157,9 @@ void BagStops(Stops& tour) {
         "handbook_piece"},
        {"GetFragmentWayView", ViewType::dialog,
         [] {
-          const auto* row = StaticDataManager::getFragmentById(52031);
+          const auto* row = StaticDataManager::getFragmentById(52211);
           dispatchEvent(Events::Bag_Controller_GetFragmentWayView_show,
-                        {.fragment = 52031, .places = row->forceInfo});
+                        {.fragment = 52211, .places = row->forceInfo});
         }},
        {"StoneInfoView", ViewType::dialog,
         open(Events::Bag_Controller_StoneInfoView_Show, ShowGem{GemId(11003)})},

@@ -323,6 +323,71 @@ TEST_F(BagTest, ASoldPieceBringsItsPriceAndGivesBackItsGem) {
   EXPECT_TRUE(view("BagView", ViewType::panel));
 }
 
+TEST_F(BagTest, GemsAreChosenForSaleOneByOne) {
+  const StaticStoneRecord& gem = *DataManager::getStoneById(GemId(11003));
+  player().gems = {{gem.stoneId, 2}};
+  pushAll();
+  openBag(4);
+  tap("sell_btn");
+  ticks(25);
+  UIPanel& sale = top()->panel();
+  const auto expectChosen = [&](int count, int of) {
+    EXPECT_EQ(textOf(*controlOf(*top(), "cell 1/stone_num")), fmt::format("{}/{}", count, of));
+    EXPECT_EQ(controlOf(*top(), "cell 1/decrease_btn")->visible(), count > 0);
+    EXPECT_EQ(sale.textOf("total_price"), fmt::to_string(count * gem.sellPrice));
+  };
+  for (const int count : {1, 2, 2}) {  // there are no more
+    tap("cell 1");
+    expectChosen(count, 2);
+  }
+  for (const int count : {1, 0}) {
+    tap("cell 1/decrease_btn");
+    expectChosen(count, 2);
+  }
+  tap("sure_btn");
+  EXPECT_EQ(toast(), "请选择宝石");
+  const std::int64_t pills = DataManager::getUserInfoMingwen();
+  tap("cell 1");
+  tap("sure_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), fmt::format("出售宝石成功，获得{}金丹", gem.sellPrice));
+  EXPECT_EQ(DataManager::getUserInfoMingwen(), pills + gem.sellPrice);
+  expectChosen(0, 1);
+  expectSameAsServer();
+}
+
+TEST_F(BagTest, TheTutorialFindsAWhiteHorseInTheFirstPlace) {
+  auto& rows = StaticDataManager::tables().equipment.rows();
+  const auto horse = std::ranges::find_if(
+      rows, [](const auto& row) { return row.equType == EquipSlot::mount && row.equipColor == 0; });
+  for (const int level : {3, 2}) player().give(testserver::makers::piece(horse->equipId, level));
+  pushAll();
+  openBag(1);
+  const auto order = [this] {
+    ScrollGridView& list = bag().list();
+    while (std::ssize(list.getItemList()) < list.count()) {  // cells are built as one gets there
+      list.area().setOffset({-1e6F, 0});
+      ticks(1);
+    }
+    std::vector<WireId> pieces;
+    for (const auto& cell : list.getItemList())
+      if (const auto* piece = std::any_cast<WireId>(&cell->data)) pieces.push_back(*piece);
+    return pieces;
+  };
+  const auto isWhiteHorse = [](const WireId& id) {
+    const auto* piece = DataManager::getEquipmentById(id);
+    return piece->equType == EquipSlot::mount && piece->row().equipColor == 0;
+  };
+  std::vector<WireId> expected = order();
+  const auto first = std::ranges::find_if(expected, isWhiteHorse);
+  ASSERT_NE(first, expected.end());
+  std::rotate(expected.begin(), first, first + 1);
+  dispatchEvent(Events::Bag_Controller_BagView_ShowHorse);
+  ticks(2);
+  EXPECT_EQ(bag().list().area().offset().x, 0);
+  EXPECT_EQ(order(), expected);
+}
+
 TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {
   const auto cards = DataManager::getToolByType({ItemType::prizeCard});
   ASSERT_FALSE(cards.empty());
@@ -346,6 +411,21 @@ TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {
   tap("use_btn");
   ticks(20);
   EXPECT_EQ(toast(), "奖品已记录");
+  expectSameAsServer();
+}
+
+TEST_F(BagTest, WhereThePiecesEndMoreRoomIsSold) {
+  player().equipment.resize(3);
+  const int room = player().user.equipBagLimit;
+  pushAll();
+  openBag(1);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", room));
+  tap("room");
+  ticks(25);
+  tap("sure_btn");
+  ticks(15);
+  EXPECT_GT(DataManager::getEquipBagLimit(), room);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", player().user.equipBagLimit));
   expectSameAsServer();
 }
 

@@ -11,6 +11,8 @@
 namespace testserver {
 namespace {
 
+using client::ItemType;
+
 // What a hundred ingots bring at a step.
 struct Worth {
   double gems = 0;  // in those of the first level
@@ -82,7 +84,6 @@ TEST_F(GemRulesTest, DearerStepsAreWorthTheirPriceButNoneByFar) {
 // As often as the screen says. A failure takes one gem, and none from whom charms guard; these are
 // used up either way, but only when there are enough.
 TEST_F(GemRulesTest, FusionsKeepWhatTheScreenPromises) {
-  using client::ItemType;
   constexpr int charm = client::KnownItem::protectCharm, fusions = 2000;
   for (const client::GemId gem : {client::GemId(11002), client::GemId(11025)}) {
     const auto& row = *client::DataManager::getStoneById(gem);
@@ -103,6 +104,23 @@ TEST_F(GemRulesTest, FusionsKeepWhatTheScreenPromises) {
       EXPECT_NEAR(successes, fusions * row.succeedMax / 10000.0, fusions * 0.05) << gem.value;
     }
   }
+}
+
+TEST_F(GemRulesTest, OneBadEntryRefusesTheWholeSale) {
+  const client::GemId gem(11003);
+  player().gems = {{gem, 5}};
+  const std::int64_t pills = player().user.mingwen;
+  for (const char* bad : {"11003:4", "11003:-1", "11003", "11003:", ":1", "11003:1x", "99999:1",
+                          "11003:4294967297", ""}) {
+    ask("Stone.sellStone", {{"ids", {"11003:2", bad}}});
+    EXPECT_NE(answer["rc"], 1000) << bad;
+    EXPECT_EQ(player().count(ItemType::gem, gem.value), 5) << bad;
+    EXPECT_EQ(player().user.mingwen, pills) << bad;
+  }
+  const int price = client::DataManager::getStoneById(gem)->sellPrice;
+  EXPECT_EQ(ask("Stone.sellStone", {{"ids", {"11003:5", "11002:0"}}})["v"], 5 * price);
+  EXPECT_EQ(player().user.mingwen, pills + 5 * price);
+  EXPECT_EQ(player().count(ItemType::gem, gem.value), 0);
 }
 
 }  // namespace
