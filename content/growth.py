@@ -1,4 +1,6 @@
 """How numbers grow. Everything that is balanced is balanced here."""
+import math
+
 TOP_LEVEL = 60
 STAR, QUALITY = 1.15, 1.18  # what one more is worth
 
@@ -56,14 +58,14 @@ def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
 
 
 def victories(level):
-    """So many at that level lead to the next one. Later chapters ask for more than their own stages: whoever goes back
-    for what his heroes lack arrives as strong as he should be."""
-    return max(2, min(5, level // 7))
+    """So many at that level lead to the next one. Later chapters take a little more than their own stages: what is won
+    on the way for heroes and pieces brings the rest."""
+    return 2 if level < 20 else 2.5
 
 
 def stage_reward(level, waves):
     """Copper, experience and martial souls of one victory."""
-    return {2: 300 + 90 * level, 5: -(-level_exp(level) // victories(level)), 10: 3 + level // 3 * waves}
+    return {2: 300 + 90 * level, 5: math.ceil(level_exp(level) / victories(level)), 10: 3 + level // 3 * waves}
 
 
 NIGHT_MATERIALS = 3  # of each kind that a stage by night drops: a team wears eighteen pieces

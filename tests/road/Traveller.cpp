@@ -131,7 +131,7 @@ bool Traveller::bringIntoSight(View& on, const std::string& cell) {
   constexpr Vec2 middle{500, 170};  // of a list, wherever it lies
   constexpr float most = 300;
   for (int i = 0; i < 20; ++i) {
-    if (isOffered(on, cell)) ticks(8);  // it may still glide
+    waitUntilItRests(on, cell);
     if (isOffered(on, cell)) return true;
     const auto control = controlOf(on, cell);
     if (!control && i > 3) return false;
@@ -141,6 +141,17 @@ bool Traveller::bringIntoSight(View& on, const std::string& cell) {
                         : Vec2{0, std::clamp(middle.y - at.y, -150.F, 150.F)});
   }
   return false;
+}
+
+void Traveller::waitUntilItRests(const View& on, const std::string& name) {
+  const auto place = [&] {
+    const auto control = controlOf(on, name);
+    return control ? middleOf(*control) : Vec2{};
+  };
+  for (Vec2 before{-1, -1}; before != place();) {
+    before = place();
+    ticks(3);
+  }
 }
 
 void Traveller::leaveContact() {
