@@ -31,7 +31,7 @@ void Habits::takeGifts() {
   errand("vip", [&] {
     if (press(*inTown(), "vip")) taken += press(screen("VipView", ViewType::dialog), "receive_btn");
   });
-  if (taken) write(fmt::format("{} gifts", taken));
+  if (taken) write(fmt::format("Fetched {} gifts.", taken));
 }
 
 View& Habits::openTheBag() {
@@ -48,7 +48,7 @@ void Habits::openBag() {
     ticks(15);
     opened += pressAll(bag, button);
   }
-  if (opened) write(fmt::format("{} chests opened and fragments put together", opened));
+  if (opened) write(fmt::format("Opened {} boxes, or put fragments together.", opened));
 }
 
 View& Habits::openChapters(Side side) {
@@ -74,7 +74,8 @@ void Habits::openChests(Side side) {
       bringIntoSight(stages, chest);
       tap(stages, chest);
       press(screen("SceneAwardView", ViewType::dialog), "get_btn");
-      write(fmt::format("{}: {}", chapter, toast()));
+      write(fmt::format("The stars of {} earned a chest.",
+                        rows[static_cast<std::size_t>(chapter) - 1]->sceneName));
       returnTo(stages);
       if (guide()) return;
       tap(stages, "back_btn");
@@ -101,19 +102,21 @@ void Habits::askHeroesToJoin() {
     }
     const auto& heroes = DataManager::getHeroList();
     if (heroes.size() == before) return false;
-    came += fmt::format(" {}({})", heroes.back().row().heroName, heroes.back().heroStar());
+    came += fmt::format("{}{} ({} stars)", came.empty() ? "" : ", ", heroes.back().row().heroName,
+                        heroes.back().heroStar());
     return true;
   };
   for (const char* free : {"free_2_btn", "free_1_btn"}) ask(free);
   while (DataManager::getToolNum(KnownItem::recruitOrder) >= 5 && ask("paid_1_btn")) continue;
   while (DataManager::getUserInfo().gold >= 300 && ask("paid_2_btn")) continue;
-  if (!came.empty()) write("came to stay:" + came);
+  if (!came.empty()) write("From the tavern came " + came + ".");
 }
 
 // Something to wear for whoever has nothing.
 void Habits::buyPieces() {
   constexpr int cheapest = 7, perLevel = 3;
   const int better = level() >= 5 ? perLevel : 0;
+  std::string bought;
   int missing[3]{};
   for (const HeroRecord* hero : DataManager::getFightHeros()) {
     const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
@@ -133,13 +136,13 @@ void Habits::buyPieces() {
       tap(market, cell);
       ticks(15);
       if (View* offer = view("MallPopupView")) {
-        const std::string name = offer->panel().textOf("goodname");
+        bought += (bought.empty() ? "" : ", ") + offer->panel().textOf("goodname");
         press(*offer, "sure_btn");
-        write(fmt::format("bought {}: {}", name, toast()));
       }
       if (!goHome()) return;
     }
   }
+  if (!bought.empty()) write("Bought " + bought + ".");
 }
 
 // What the market has for copper beyond that: boxes with good pieces, and materials.
@@ -162,54 +165,58 @@ void Habits::buyBoxes() {
     }
     if (!goHome()) return;
   }
-  if (bought) write(fmt::format("{} boxes bought", bought));
+  if (bought) write(fmt::format("Bought {} boxes.", bought));
 }
 
 // --- What makes him stronger
 
-void Habits::fillFormation() {
+// The formation with the controls of one place open.
+View& Habits::formationAt(int place) {
   enterHouse(6, "HeroEmbattleView");
   View& formation = screen("HeroEmbattleView");
-  const int open = DataManager::getBattleNumByUserLevel(level());
-  for (int place = 1; place <= 6 && DataManager::getFightHerosCount() < open; ++place) {
-    if (DataManager::getHeroByBattlePos(place)) continue;
-    tapAt(FormationPlaces::placeOf(place));
-    ticks(40);
-    if (!press(formation, "HeroEmbattleLeftView/cell 2")) break;
-    ticks(40);
-  }
-  // Somebody with so many more stars that he will soon be the better one.
-  const auto promise = [](const HeroRecord& hero) {
-    return hero.heroStar() + 1.2 * hero.row().color;
+  tapAt(FormationPlaces::placeOf(place) + Vec2{0, 30});
+  ticks(20);
+  return formation;
+}
+
+void Habits::fillFormation() {
+  const auto open = static_cast<std::size_t>(DataManager::getBattleNumByUserLevel(level()));
+  // What becomes of them counts: a new quality is worth a little more than a star.
+  const auto promise = [](const HeroRecord* hero) {
+    return hero->heroStar() + 1.2 * hero->row().color;
   };
-  for (int change = 0; change < 3; ++change) {
-    auto others = DataManager::getUnFightHeros();
+  for (int change = 0; change < 8; ++change) {
+    HeroList others = DataManager::getUnFightHeros();
+    HeroListSorter::StarColorLevelDesc(others);
+    const HeroList shown = others;
     std::erase_if(others, [](const HeroRecord* hero) {
       return DataManager::checkHeroRelation(hero->row().heroId) != nullptr;  // nobody fights twice
     });
-    auto team = DataManager::getFightHeros();
-    if (others.empty() || team.empty()) break;
-    HeroListSorter::StarColorLevelDesc(others);
-    const HeroRecord& weakest = **std::ranges::min_element(
-        team, {}, [&](const HeroRecord* hero) { return promise(*hero); });
-    if (promise(*others.front()) < promise(weakest) + 1) break;
-    write(fmt::format("{} makes room for {}", weakest.row().heroName,
-                      others.front()->row().heroName));
-    tapAt(FormationPlaces::placeOf(weakest.pos) + Vec2{0, 30});
-    ticks(10);
-    if (!press(formation, "HeroEmbattleCenterView/exchange_btn")) break;
-    ticks(20);
-    if (!press(formation, "HeroEmbattleLeftView/cell 2")) break;
-    ticks(60);
-    press(formation, "back_btn");
-    if (!formation.isShow()) enterHouse(6, "HeroEmbattleView");
+    if (others.empty()) break;
+    const HeroRecord* best = *std::ranges::max_element(others, {}, promise);
+    const HeroList team = DataManager::getFightHeros();
+    int place = 1;
+    if (team.size() < open) {
+      while (DataManager::getHeroByBattlePos(place)) ++place;
+    } else {
+      const HeroRecord* weakest = *std::ranges::min_element(team, {}, promise);
+      if (promise(best) < promise(weakest) + 1) break;
+      place = weakest->pos;
+      write(fmt::format("{} made room for {}.", weakest->row().heroName, best->row().heroName));
+    }
+    View& formation = formationAt(place);
+    press(formation, "HeroEmbattleCenterView/exchange_btn");
+    const auto at = std::ranges::find(shown, best) - shown.begin();
+    const std::string cell = fmt::format("HeroEmbattleLeftView/cell {}", at + 2);
+    if (!bringIntoSight(formation, cell) || !press(formation, cell)) break;
+    ticks(40);
   }
-  for (int place = 1; place <= 6; ++place)
-    if (DataManager::getHeroByBattlePos(place)) dress(formation, place);
+  for (int place = 1; place <= FormationPlaces::count; ++place)
+    if (DataManager::getHeroByBattlePos(place)) dress(place);
 }
 
 // The best that nobody wears yet, where it is better than what he has.
-void Habits::dress(View& formation, int place) {
+void Habits::dress(int place) {
   for (const auto& [slot, button] : {std::pair{EquipSlot::weapon, "equip_btn"},
                                      {EquipSlot::armour, "clothe_btn"},
                                      {EquipSlot::mount, "walk_btn"}}) {
@@ -217,28 +224,23 @@ void Habits::dress(View& formation, int place) {
     const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
     const auto free = DataManager::getEquipmentUnHeroListByType(slot, hero);
     if (free.empty()) continue;
-    const auto worth = [](const EquipmentRecord& piece) {
-      return piece.row().equipStar + piece.row().equipColor;
+    const auto worth = [](const EquipmentRecord* piece) {
+      return piece->row().equipStar + piece->row().equipColor;
     };
-    const EquipmentRecord& best = **std::ranges::max_element(
-        free, {}, [&](const EquipmentRecord* piece) { return worth(*piece); });
+    const EquipmentRecord* best = *std::ranges::max_element(free, {}, worth);
     const auto own = worn.find(slot);
-    if (own != worn.end() && worth(best) <= worth(*own->second)) continue;
-    const WireId wanted = best.userEquipID;
-    tapAt(FormationPlaces::placeOf(place) + Vec2{0, 30});
-    ticks(10);
+    if (own != worn.end() && worth(best) <= worth(own->second)) continue;
+    EquipmentList shown = DataManager::getEquipmentListByBagType(slot, hero->row().career);
+    std::erase_if(shown, [&](const auto* one) { return one->userHeroId == hero->userHeroId; });
+    EquipmentListSorter::IsDressedColorTypeLevelDesc(shown);
+    const auto at = std::ranges::find(shown, best) - shown.begin();
+
+    View& formation = formationAt(place);
     tap(formation, fmt::format("HeroEmbattleCenterView/{}", button));
     ticks(20);
     if (View* piece = view("EquipInfoView")) press(*piece, "exchange_btn");
-    EquipmentList all = DataManager::getEquipmentListByBagType(slot, hero->row().career);
-    std::erase_if(all, [&](const auto* one) { return one->userHeroId == hero->userHeroId; });
-    EquipmentListSorter::IsDressedColorTypeLevelDesc(all);
-    const auto at = std::ranges::find(all, wanted, &EquipmentRecord::userEquipID) - all.begin();
     const std::string cell = fmt::format("HeroEmbattleRightView/cell {}", at + 2);
-    if (bringIntoSight(formation, cell)) press(formation, cell);
-    ticks(40);
-    if (formation.isShow()) press(formation, "back_btn");
-    if (!formation.isShow()) enterHouse(6, "HeroEmbattleView");
+    if (bringIntoSight(formation, cell) && press(formation, cell)) ticks(40);
   }
 }
 
@@ -321,50 +323,51 @@ void Habits::raisePieces() {
 
 // --- Fights
 
-// One fight at an entry of the list; `stop` tells why there is none.
-bool Habits::passes(View& stages, int entry, std::string& stop) {
-  tap(stages, fmt::format("cell {}/fight", entry));
-  ticks(2);
-  const std::string said = toast();
-  if (!fightBegins()) {
-    stop = !said.empty() ? said : top() ? top()->name() : "?";
-    return false;
+// Who waits at the newest stage.
+std::string Habits::nextFoe(SceneType type) {
+  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getFront(type).groupIdMax);
+  return stage ? stage->last().forcesName : "nobody";
+}
+
+View& Habits::openNewestChapter(Side side) {
+  View& chapters = openChapters(side);
+  for (int chapter = chapters.panel().list().count(); chapter >= 1; --chapter) {
+    const std::string scroll = fmt::format("cell {}", chapter);
+    bringIntoSight(chapters, scroll);
+    tap(chapters, scroll);
+    // The last one by night may only be shown.
+    if (waitFor([this] { return view("SceneView", ViewType::panel) != nullptr; }, 30)) break;
   }
-  return endFight();
+  return screen("SceneView");
 }
 
 void Habits::campaign(Side side) {
-  int won = 0, lost = 0;
-  std::string stop, at;
-  View* stages = nullptr;
   const auto type = side == Side::day ? SceneType::normal : SceneType::elite;
-  while (lost < 2 && stop.empty()) {
-    if (DataManager::getFront(type).won) {
-      stop = "all that is open is won";
-      break;
-    }
-    if (!stages || top() != stages) {
-      if (!goHome()) return;
-      View& chapters = openChapters(side);
-      for (int chapter = chapters.panel().list().count(); chapter >= 1; --chapter) {
-        tap(chapters, fmt::format("cell {}", chapter));
-        if (waitFor([this] { return view("SceneView", ViewType::panel) != nullptr; }, 30)) break;
-      }
-      stages = &screen("SceneView");
-    }
+  int won = 0, lost = 0;
+  std::string then;
+  View* stages = nullptr;
+  while (lost < 2 && then.empty() && !DataManager::getFront(type).won) {
+    if (!stages || top() != stages) stages = &openNewestChapter(side);
     const int entries = stages->panel().list().count();
-    if (passes(*stages, entries, stop)) {
+    tap(*stages, fmt::format("cell {}/fight", entries));
+    ticks(2);
+    const std::string said = toast();
+    if (!fightBegins()) {
+      then = !said.empty() ? said : strength() < 5 ? "too tired to go on" : "something to read";
+    } else if (endFight()) {
       ++won;
       ticks(20);
-      if (stages->isShow() && stages->panel().list().count() == entries) stages = nullptr;
-    } else if (stop.empty()) {
+      if (stages->panel().list().count() == entries) stages = nullptr;  // the chapter is over
+    } else {
       ++lost;
       ticks(20);
     }
   }
-  write(fmt::format("{}: {} stages won, {} fights lost{}",
-                    side == Side::day ? "campaign" : "by night", won, lost,
-                    stop.empty() ? "" : ", then: " + stop));
+  if (won + lost == 0) return;
+  write(fmt::format(
+      "{} {} stages{}{}.", side == Side::day ? "Won" : "By night won", won,
+      lost ? fmt::format(", lost {} against {}", lost == 1 ? "once" : "twice", nextFoe(type)) : "",
+      then.empty() ? "" : "; then: " + then));
 }
 
 void Habits::gather() {
@@ -372,11 +375,13 @@ void Habits::gather() {
   int trips = 0;
   for (int round = 0, before = -1; round < 4 && trips > before && strength() >= 5; ++round) {
     before = trips;
-    while (strength() >= 5 && goHome() && (lacksForPieces() || lacksForNodes())) ++trips;
+    while (strength() >= 5 && goHome() && (lacksForNodes() || lacksForPieces())) ++trips;
     errand("heroes", [this] { raiseHeroes(); });
     errand("pieces", [this] { raisePieces(); });
   }
-  if (trips) write(fmt::format("{} ways to what was missing", trips));
+  if (trips)
+    write(fmt::format("Went {} times where the screens said that something missing is found.",
+                      trips));
 }
 
 // The first thing of which there is too little, and a stage that may still be fought for it.
@@ -473,7 +478,34 @@ void Habits::ladder() {
     returnTo(rivals);
     if (guide()) break;
   }
-  write(fmt::format("{} of {} ladder fights won, place {}", won, fought, DataManager::getRank()));
+  write(fmt::format("Won {} of {} fights on the ladder: place {}.", won, fought,
+                    DataManager::getRank()));
+}
+
+// One run through whichever dungeon is open today, with the stars that its stages have.
+void Habits::dungeon() {
+  if (level() < 20) return;
+  enterHouse(5, "BattleView");
+  tap(screen("BattleView"), "cell 3");
+  View& dungeons = screen("ResourcePassView", ViewType::dialog);
+  int won = 0;
+  for (int number = 1; number <= 3 && !view("ChoseDifficultyView"); ++number)
+    press(dungeons, fmt::format("click_{}", number));
+  View* choice = view("ChoseDifficultyView");
+  if (!choice) return;
+  for (int difficulty = 4; difficulty >= 1 && !view("PassMapView"); --difficulty)
+    for (const char* door : {"continue_btn", "enter_btn"})
+      if (choice->isShow()) press(*choice, fmt::format("cell {}/{}", difficulty, door));
+  for (int stage = 1; stage <= 5 && view("PassMapView"); ++stage) {
+    press(*view("PassMapView"), fmt::format("stage {}", stage));
+    if (!view("PassStarView")) continue;  // won on another day
+    press(*view("PassStarView"), "challenge_btn");
+    if (!view("FightView")) press(*top(), "cancel_btn");  // no ingots for more stars
+    if (!fightBegins() || !endFight()) break;
+    ++won;
+    ticks(20);
+  }
+  if (won) write(fmt::format("Won {} stages of a dungeon.", won));
 }
 
 void Habits::treasure() {

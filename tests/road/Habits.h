@@ -37,7 +37,9 @@ class Habits : public Traveller {
   // Where it drops what his heroes lack: a shortage tells the way.
   void gather();
   void ladder();
+  void dungeon();
   void treasure();
+  static std::string nextFoe(SceneType type);  // who waits at the newest stage
 
  private:
   // What a shortage tells: the place of the thing among its materials, that of a stage among those
@@ -51,8 +53,9 @@ class Habits : public Traveller {
   View& openTheBag();
   static EquipmentList piecesInBag();
   View& openChapters(Side side);
-  bool passes(View& stages, int entry, std::string& stop);
-  void dress(View& formation, int place);
+  View& openNewestChapter(Side side);
+  View& formationAt(int place);
+  void dress(int place);
   void lightNodes(View& nodes);
   std::optional<Way> wayTo(std::vector<Material> materials) const;
   bool lacksForNodes();

@@ -1,5 +1,3 @@
-#include <cmath>
-
 #include "client/store/HandOver.h"
 #include "tests/road/Habits.h"
 
@@ -41,22 +39,21 @@ class RoadTest : public Habits {
   }
   void takeStock() {
     const UserInfoRecord& user = DataManager::getUserInfo();
-    write(fmt::format("= level {}, power {}, {} copper, {} ingots, {} souls, {} strength", level(),
-                      DataManager::getUserTotalPower(), user.copper, user.gold, user.exploit,
-                      user.power));
-    std::string team = "= ";
-    for (const HeroRecord* hero : DataManager::getFightHeros()) {
-      std::string worn;
-      for (const auto& [slot, piece] : DataManager::getEquipmentDicById(hero->userHeroId))
-        worn += fmt::format(" {}*{}/{}", piece->row().equipStar, piece->row().equipColor,
-                            piece->equipLevel);
-      team += fmt::format("{}*{} q{}+{} l{} ({}); ", hero->row().heroName, hero->heroStar(),
-                          hero->row().color, hero->nodeList().size(), hero->level, worn);
-    }
-    write(team);
+    std::string team;
+    for (const HeroRecord* hero : DataManager::getFightHeros())
+      team += fmt::format("{}{} ({} stars, quality {}, level {})", team.empty() ? "" : ", ",
+                          hero->row().heroName, hero->heroStar(), hero->row().color, hero->level);
+    write(fmt::format("Level {}, power {}; {} copper, {} ingots, {} souls, {} strength left.",
+                      level(), DataManager::getUserTotalPower(), user.copper, user.gold,
+                      user.exploit, user.power));
+    write("With him: " + team + ".");
   }
   void liveThroughIt() {
-    errand("campaign", [this] { campaign(Side::day); });
+    const auto campaigns = [this] {
+      errand("campaign", [this] { campaign(Side::day); });
+      errand("campaign by night", [this] { campaign(Side::night); });
+    };
+    campaigns();
     takeGifts();
     errand("boxes", [this] { buyBoxes(); });
     errand("bag", [this] { openBag(); });
@@ -65,29 +62,33 @@ class RoadTest : public Habits {
     errand("formation", [this] { fillFormation(); });
     errand("heroes", [this] { raiseHeroes(); });
     errand("pieces", [this] { raisePieces(); });
-    errand("campaign", [this] { campaign(Side::day); });
-    errand("formation", [this] { fillFormation(); });
-    errand("night", [this] { campaign(Side::night); });
+    campaigns();
     errand("chests", [this] { openChests(Side::day); });
-    errand("chests", [this] { openChests(Side::night); });
+    errand("chests by night", [this] { openChests(Side::night); });
     errand("ladder", [this] { ladder(); });
+    errand("dungeon", [this] { dungeon(); });
     errand("treasure", [this] { treasure(); });
-    errand("gathering", [this] { gather(); });
+    errand("formation", [this] { fillFormation(); });
+    errand("what is missing", [this] { gather(); });
     takeGifts();
     takeStock();
   }
 };
 
-TEST_F(RoadTest, EachOfTheFirstDaysLeadsOn) {
-  const char* asked = std::getenv("ROAD_DAYS");
-  const int days = asked ? std::atoi(asked) : 3;
-  int before = 1;
-  for (int day = 1; day <= days; ++day) {
+TEST_F(RoadTest, WhoeverComesEachDayReachesLevelForty) {
+  constexpr int goal = 40, mostDays = 20, mostDaysAtOneFoe = 4;
+  int sameFoe = 0;
+  for (int day = 1; level() < goal; ++day) {
+    ASSERT_LE(day, mostDays) << "at level " << level();
     beginPage(fmt::format("Day {}", day));
     if (day == 1) begin();
+    const std::string foe = nextFoe(SceneType::normal);
+    const auto power = DataManager::getUserTotalPower();
+    if (day % 3 == 0) link.cutAfter = 30 * day;  // in the midst of something
     liveThroughIt();
-    EXPECT_GE(level(), before + 1) << "day " << day;
-    before = level();
+    EXPECT_GT(DataManager::getUserTotalPower(), power) << "day " << day << " was for nothing";
+    sameFoe = foe == nextFoe(SceneType::normal) ? sameFoe + 1 : 0;
+    EXPECT_LT(sameFoe, mostDaysAtOneFoe) << foe << " holds him up";
     sleepUntilDinner();
   }
 }

@@ -47,7 +47,9 @@ bool Traveller::goHome() {
 void Traveller::leaveScreen() {
   const View* on = top();
   Vec2 at = nowhere;
-  for (const char* way : {"close_btn", "back_btn", "cancel_btn", "sure_btn"})
+  // Whoever is told that the line is lost wants it back.
+  const bool isAlert = on && on->name() == "WarnView";
+  for (const char* way : {isAlert ? "sure_btn" : "close_btn", "back_btn", "cancel_btn", "sure_btn"})
     if (const auto button = on ? controlIn(*on, way) : std::nullopt) {
       at = *button;
       break;
@@ -136,11 +138,23 @@ bool Traveller::bringIntoSight(View& on, const std::string& cell) {
     const auto control = controlOf(on, cell);
     if (!control && i > 3) return false;
     const Vec2 at = control ? middleOf(*control) : Vec2{1000, middle.y};
-    const bool beside = at.x < 40 || at.x > 760;
-    drag(middle, beside ? Vec2{std::clamp(middle.x - at.x, -most, most), 0}
-                        : Vec2{0, std::clamp(middle.y - at.y, -150.F, 150.F)});
+    const Vec2 way = middle - at;  // a list follows along its own axis
+    pull(middle, {std::clamp(way.x, -most, most), std::clamp(way.y, -most / 2, most / 2)});
   }
   return false;
+}
+
+// As `drag`, but the finger stops before it lifts, so that nothing glides on.
+void Traveller::pull(Vec2 from, Vec2 by) {
+  auto& touches = game->engine.touches;
+  touches.down(0, from);
+  ticks(1);
+  touches.move(0, from + by * 0.5F);
+  ticks(1);
+  touches.move(0, from + by);
+  ticks(6);
+  touches.up(0, from + by);
+  ticks(2);
 }
 
 void Traveller::waitUntilItRests(const View& on, const std::string& name) {

@@ -47,6 +47,7 @@ class Traveller : public GuidedTest {
   int pressAll(View& on, const char* button);
   // Drags a list until he can tap that cell, or what lies on it.
   bool bringIntoSight(View& on, const std::string& cell);
+  void pull(Vec2 from, Vec2 by);
   void waitUntilItRests(const View& on, const std::string& name);
 
   // --- Fights
