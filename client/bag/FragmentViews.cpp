@@ -17,7 +17,7 @@ namespace {
 constexpr Rect relationWindow{300, 52, 378, 130};
 
 std::string valueOf(const StaticEquipmentRecord& piece) {
-  switch (piece.equType) {
+  switch (piece.equipType) {
     case EquipSlot::weapon:
       return fmt::format("攻击力+{}", piece.attack);
     case EquipSlot::armour:

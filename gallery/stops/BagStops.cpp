@@ -43,7 +43,7 @@ void muchOfAll(PlayerState& player) {
     if (row.equipName.size() < 15 || row.equipStar < 4 || player.equipment.size() > 9) continue;
     player.equipment.push_back({.userEquipID = row.equipId.value,
                                 .equipId = row.equipId,
-                                .equType = row.equType,
+                                .equipType = row.equipType,
                                 .equipLevel = 60,
                                 .basePhysicAttack = 98'765'432,
                                 .basePhysicDefense = 98'765'432,

@@ -125,7 +125,7 @@ void Habits::buyPieces() {
   }
   for (int slot = 0; slot < 3; ++slot) {
     const auto free = std::ranges::count_if(DataManager::getEquipmentList(), [&](const auto& one) {
-      return !one.isWorn() && one.equType == static_cast<EquipSlot>(slot + 1);
+      return !one.isWorn() && one.equipType == static_cast<EquipSlot>(slot + 1);
     });
     for (auto left = missing[slot] - free; left > 0; --left) {
       enterHouse(8, "MallView");
