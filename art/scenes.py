@@ -210,11 +210,20 @@ def formation(text, width, height, **look):
         (fill('cell', 188, 250, face='#4a2c1e', r=10), width - 206, 38, 188, 250)])
 
 
-def regions(text, width, height):
-    """The eight regions of the resource map; a lit one lies exactly on its place."""
+def regions(text, width, height, opened=3):
+    """The eight regions of the resource map on their sea; a lit one lies exactly on its place, mist hides what is still to come."""
+    waves = ''.join(f'<path d="M{x} {y}q6-6 12 0q6-6 12 0"/>' for x, y in (
+        (place * 211 % width, 12 + place * 97 % (height - 20)) for place in range(64)))
+    sea = canvas(width, height, (
+        '<radialGradient id="sea" r=".75"><stop offset="0" stop-color="#9cccc4"/><stop offset=".6" stop-color="#6fa8a8"/>'
+        f'<stop offset="1" stop-color="#3f7480"/></radialGradient><rect width="{width}" height="{height}" fill="url(#sea)"/>'
+        f'<g fill="none" stroke="#e8f6ee" stroke-width="1.6" stroke-linecap="round" opacity=".5">{waves}</g>'))
+    places = [(4 + 194 * (n % 4), 28 + 186 * (n // 4)) for n in range(8)]
+    mist = fill('brush', 230, 120, cloud=1, c='#eef4f0', o=.85)
     return layered(width, height, [
-        (fill('panel', width, height, face='#b8d0c8', edge='#7fa39c', corner=0), 0, 0, width, height),
-        *((fill('region', 190, 150, n=n + 1), 4 + 194 * (n % 4), 28 + 186 * (n // 4), 190, 150) for n in range(8))])
+        (sea, 0, 0, width, height),
+        *((fill('region', 190, 150, n=n + 1), x, y, 190, 150) for n, (x, y) in enumerate(places)),
+        *((mist, x - 20, y + 12 + 36 * row, 230, 100) for x, y in places[opened:] for row in (0, 1))])
 
 
 # The expedition's camps and the box behind each, from the map's lower left corner: the screen puts figures there.
