@@ -25,7 +25,7 @@ Color readable(Color color) {
 }  // namespace
 
 std::shared_ptr<Label> nameOf(const ReportFighterRecord& fighter) {
-  const Color color = readable(qualityColor(fighter.pos.defends ? 0 : fighter.hero->color));
+  const Color color = readable(nameColor(fighter.pos.defends ? 0 : fighter.hero->color));
   return std::make_shared<Label>(fighter.name,
                                  TextStyle{.size = 18, .color = color, .outline = rim});
 }
@@ -92,12 +92,22 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
   });
 }
 
+void FightNpc::suffer(bool mortally) {
+  act("hurt");
+  constexpr double thrownSeconds = 0.12;
+  constexpr float hanging = 0.08F;
+  if (mortally) run(sequence({delay(thrownSeconds), call([this] { figure_->setSpeed(hanging); })}));
+}
+
 void FightNpc::setSpeed(double rate) { figure_->setSpeed(static_cast<float>(rate * timeScale_)); }
 
 void FightNpc::appear() {
   setPassesLookOn(true);
   setOpacity(0);
   run(fadeIn(0.25));
+  constexpr Vec2 fromBehind{70, 0};
+  setPosition(home() + fromBehind);
+  run(ease(Easing::sineOut, engine::moveTo(0.3, home())));
 }
 
 void FightNpc::settle() {
