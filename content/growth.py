@@ -19,7 +19,11 @@ def player_exp(level):
     return sum(level_exp(n) for n in range(1, level))
 
 
-def level_exp(level): return round(40 + 22 * level ** 1.75)
+def level_exp(level):
+    """From some level on, old stages soon teach nothing: only those who get on in the campaign rise further."""
+    return round((40 + 22 * level ** 1.75) * 1.05 ** max(0, level - 15))
+
+
 def hero_exp(level): return sum(round(30 + 14 * n ** 1.8) for n in range(1, level))
 
 
