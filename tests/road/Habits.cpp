@@ -366,7 +366,7 @@ void Habits::campaign(Side side) {
     ticks(2);
     const std::string said = toast();
     if (!fightBegins()) {
-      then = !said.empty() ? said : strength() < 5 ? "too tired to go on" : "something to read";
+      then = !said.empty() ? said : "too tired to go on";
     } else if (endFight()) {
       ++won;
       ticks(20);
