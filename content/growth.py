@@ -55,7 +55,7 @@ def sockets(quality): return min(4, quality)
 
 # What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
 def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
-def piece_level_copper(level): return 2 + level // 3
+def piece_level_copper(level): return 10 + 5 * level
 def node_copper(rank): return 200 * rank
 def refine_price(level): return dict(refineCrystals=1 + level // 2, refineCopper=100 * (level + 1))
 def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
