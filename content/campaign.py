@@ -59,7 +59,7 @@ def drops():
 WEEK = ['i:tongbi:3000|i:zhaomuling:1|i:xiaomuxia:1', 'i:tongbi:5000|i:wuhun:100|i:qihe:1',
         'hero:suwu|i:yuanbao:50|i:zhaomuling:2', 'i:tongbi:8000|i:wuhun:200|i:cailiaobao:2',
         'i:yuanbao:80|i:zhaomuling:2|i:baoshidai:1', 'i:tongbi:12000|i:wuhun:300|i:danyaoxia:1',
-        'i:tangjintie:1|i:yuanbao:100|i:zhaomuling:3']
+        'hero:banchao|i:yuanbao:100|i:zhaomuling:3']
 
 
 def bags():

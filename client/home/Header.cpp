@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 
 #include "client/components/OpenFeature.h"
@@ -52,18 +51,16 @@ void buildHeader(UIPanel& panel) {
   panel.put<Sprite>(panel.node("vicon").position(), headerZ, "UIHome/gold_light.png")
       ->run(forever(sequence({fadeIn(2.0 / 3), fadeOut(2.0 / 3)})));
   shineOnGold(panel);
-  // What lies behind the band is not meant; at its left it hangs lower.
-  constexpr std::array<Rect, 2> band{Rect{0, 442, designSize.width, 38}, {0, 414, 290, 28}};
-  for (const Rect& part : band) {
-    const auto taps = panel.put<Node>({part.x, part.y}, bandZ);
-    taps->setSize({part.width, part.height});
-    taps->setTouch({.handle = [](const Touch& touch) {
-      if (!touch.isTap() || touch.start.y < pricesFrom) return true;
-      if (touch.start.x >= staminaFrom && touch.start.x < staminaTo) offerStamina();
-      if (touch.start.x >= goldFrom) openFeature(Events::Recharge_Controller_RechargeView_Show);
-      return true;
-    }});
-  }
+  // What lies behind the band is not meant.
+  const Rect whole = panel.node("header").screenBounds();
+  const auto taps = panel.put<Node>({whole.x, whole.y}, bandZ);
+  taps->setSize({whole.width, whole.height});
+  taps->setTouch({.handle = [](const Touch& touch) {
+    if (!touch.isTap() || touch.start.y < pricesFrom) return true;
+    if (touch.start.x >= staminaFrom && touch.start.x < staminaTo) offerStamina();
+    if (touch.start.x >= goldFrom) openFeature(Events::Recharge_Controller_RechargeView_Show);
+    return true;
+  }});
 }
 
 void fillHeader(UIPanel& panel) {
