@@ -9,7 +9,6 @@
 #include "client/store/Festivities.h"
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
-#include "testserver/Chance.h"
 #include "testserver/Entry.h"
 #include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
@@ -18,7 +17,6 @@ namespace testserver {
 namespace {
 
 using client::ClaimState;
-using client::DrawRecord;
 using client::ItemRef;
 using client::OncePayRewardRecord;
 
@@ -60,39 +58,7 @@ void columns(Visitor& cell, FestivalRow& row) {
 }
 int keyOf(const FestivalRow& row) { return row.id; }
 
-struct PrizeRow {
-  std::vector<ItemRef> thing;
-  int weight = 0;
-};
-template <class Visitor>
-void columns(Visitor& cell, PrizeRow& row) {
-  cell("thing", row.thing);
-  cell("weight", row.weight);
-}
-struct DrawRow {
-  static constexpr const char *file = "server_data/draws.json", *column = "id";
-  int id = 0;
-  std::string title;
-  int free = 0;  // a day
-  DrawRecord::Money money = DrawRecord::Money::ingots;
-  int ticket = 0;
-  int price = 0;
-  std::vector<PrizeRow> prizes;
-};
-template <class Visitor>
-void columns(Visitor& cell, DrawRow& row) {
-  cell("id", row.id);
-  cell("title", row.title);
-  cell("free", row.free);
-  cell("money", row.money);
-  cell("ticket", row.ticket);
-  cell("price", row.price);
-  cell("prizes", row.prizes);
-}
-int keyOf(const DrawRow& row) { return row.id; }
-
-client::Table<FestivalRow>& festivalTable() { return serverTable<FestivalRow>(); }
-client::Table<DrawRow>& drawTable() { return serverTable<DrawRow>(); }
+client::Table<FestivalRow>& table() { return serverTable<FestivalRow>(); }
 
 // --- What a player has done for them
 
@@ -143,7 +109,7 @@ int firstDay(const FestivalRow& row, int today) {
 }
 
 Round& roundOf(Player& player, int festival) {
-  const int first = firstDay(*festivalTable().find(festival), dayNumber(player.day));
+  const int first = firstDay(*table().find(festival), dayNumber(player.day));
   Round& round = entryOf(player.part<Rounds>().all, &Round::festival, festival);
   if (round.first != first) round = {.festival = festival, .first = first};
   return round;
@@ -162,7 +128,7 @@ ClaimState stateOf(Player& player, int festival, const StepRow& step) {
 }
 
 client::Drop claim(Player& player, int festival, int id) {
-  const FestivalRow* row = festivalTable().find(festival);
+  const FestivalRow* row = table().find(festival);
   player.must(row, Code::gone);
   const auto step = std::ranges::find(row->steps, id, &StepRow::id);
   player.must(step != row->steps.end(), Code::gone);
@@ -191,20 +157,20 @@ OncePayRewardRecord rechargeStep(Player& player, int festival, const StepRow& st
 }
 RechargeSteps rechargeSteps(Player& player, int festival) {
   RechargeSteps answer;
-  for (const StepRow& step : festivalTable().find(festival)->steps)
+  for (const StepRow& step : table().find(festival)->steps)
     answer.steps.push_back(rechargeStep(player, festival, step));
   return answer;
 }
 Json claimRecharge(Player& player, int festival, int id) {
   const client::Drop drop = claim(player, festival, id);
-  const auto& steps = festivalTable().find(festival)->steps;
+  const auto& steps = table().find(festival)->steps;
   const auto step = std::ranges::find(steps, id, &StepRow::id);
   return {{"dr", client::writeRecord(drop)},
           {"uprl", client::writeRecord(rechargeStep(player, festival, *step))}};
 }
 
 Json spendingSteps(Player& player, int festival) {
-  const FestivalRow* row = festivalTable().find(festival);
+  const FestivalRow* row = table().find(festival);
   player.must(row, Code::gone);
   std::vector<client::WasteRewardRecord> steps;
   for (const StepRow& step : row->steps)
@@ -224,7 +190,7 @@ std::int64_t midnight(const engine::Clock& clock, std::int64_t now) {
 Json festivals(TestServer& on, Player& player) {
   std::vector<client::SystemActivityRecord> list;
   const int today = dayNumber(player.day);
-  for (const FestivalRow& row : festivalTable().rows()) {
+  for (const FestivalRow& row : table().rows()) {
     client::SystemActivityRecord& event = list.emplace_back(client::SystemActivityRecord{
         .eventsId = row.id, .title = row.title, .describe = row.text, .tips = row.tips});
     if (!row.days) continue;
@@ -238,50 +204,6 @@ Json festivals(TestServer& on, Player& player) {
   return client::writeRecord(list);
 }
 
-// --- Draws
-
-struct Draws {
-  static constexpr const char* key = "draws";
-  std::vector<int> free;  // pools, once for each draw
-};
-void fields(client::Fields& field, Draws& draws) { field("free", draws.free); }
-
-int freeLeft(Player& player, const DrawRow& pool) {
-  return pool.free - static_cast<int>(std::ranges::count(player.today<Draws>().free, pool.id));
-}
-
-std::vector<DrawRecord> poolsOf(Player& player) {
-  std::vector<DrawRecord> pools;
-  for (const DrawRow& row : drawTable().rows()) {
-    DrawRecord& pool = pools.emplace_back(DrawRecord{.title = row.title,
-                                                     .id = row.id,
-                                                     .freeTimes = freeLeft(player, row),
-                                                     .moneyType = row.money,
-                                                     .toolId = row.ticket,
-                                                     .toolNum = row.price});
-    for (const PrizeRow& prize : row.prizes) pool.toolList.push_back(prize.thing.front());
-  }
-  return pools;
-}
-
-client::Drop draw(TestServer& on, Player& player, int id) {
-  const DrawRow* pool = drawTable().find(id);
-  player.must(pool, Code::gone);
-  const ItemRef tickets{client::ItemType::material, pool->ticket, pool->price};
-  if (freeLeft(player, *pool) > 0) {
-    player.today<Draws>().free.push_back(id);
-  } else if (pool->money == DrawRecord::Money::ingots) {
-    player.pay({.ingots = pool->price});
-  } else {
-    player.pay({.things = {tickets}});
-  }
-  const auto prize = drawByWeight(pool->prizes, on.random(), &PrizeRow::weight);
-  const client::Drop drop = player.give(prize->thing);
-  // The client reckons by what it has asked for, which midnight may have made free.
-  player.tellCounts({tickets});
-  return drop;
-}
-
 }  // namespace
 
 void recharged(Player& player, std::int64_t ingots) {
@@ -289,7 +211,7 @@ void recharged(Player& player, std::int64_t ingots) {
   // The highest step that one recharge reaches.
   Round& single = roundOf(player, singleRecharge);
   const StepRow* reached = nullptr;
-  for (const StepRow& step : festivalTable().find(singleRecharge)->steps)
+  for (const StepRow& step : table().find(singleRecharge)->steps)
     if (ingots >= step.need) reached = &step;
   if (reached) ++single.of(reached->id).earned;
 }
@@ -324,12 +246,6 @@ void FestivalActs(TestServer& on) {
   });
   on.act("Activity.receiveOncePayReward", [](Player& player, const client::ClaimRecharge& ask) {
     return claimRecharge(player, singleRecharge, ask.reward);
-  });
-  on.act("Activity.getDrawList", [](Player& player) -> Json {
-    return {{"list", client::writeRecord(poolsOf(player))}};
-  });
-  on.act("Activity.draw", [&on](Player& player, const client::DrawPrize& ask) -> Json {
-    return {{"dr", client::writeRecord(draw(on, player, ask.pool))}};
   });
   on.act("Activity.showCostReward", [](Player& player, const client::ShowSpending& ask) {
     return spendingSteps(player, ask.event);
