@@ -9,6 +9,7 @@
 #include "client/store/Festivities.h"
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
+#include "testserver/Calendar.h"
 #include "testserver/Entry.h"
 #include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
@@ -182,11 +183,6 @@ Json spendingSteps(Player& player, int festival) {
   return {{"bo", {{"list", client::writeRecord(steps)}, {"va", roundOf(player, festival).ingots}}}};
 }
 
-std::int64_t midnight(const engine::Clock& clock, std::int64_t now) {
-  const engine::LocalTime time = clock.local(now);
-  return now - now % 1000 - ((time.hour * 60 + time.minute) * 60 + time.second) * 1000LL;
-}
-
 Json festivals(TestServer& on, Player& player) {
   std::vector<client::SystemActivityRecord> list;
   const int today = dayNumber(player.day);
@@ -194,8 +190,7 @@ Json festivals(TestServer& on, Player& player) {
     client::SystemActivityRecord& event = list.emplace_back(client::SystemActivityRecord{
         .eventsId = row.id, .title = row.title, .describe = row.text, .tips = row.tips});
     if (!row.days) continue;
-    const std::int64_t begin =
-        midnight(on.clock(), on.now()) - (today - firstDay(row, today)) * oneDay;
+    const std::int64_t begin = lastMidnight(on.clock()) - (today - firstDay(row, today)) * oneDay;
     event.endTime = begin + row.days * oneDay;
     const auto first = on.clock().local(begin), last = on.clock().local(event.endTime - 1000);
     event.date = fmt::format("{}月{}日 00:00 至 {}月{}日 24:00", first.month, first.day, last.month,

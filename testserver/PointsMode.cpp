@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/tables/StaticData.h"
+#include "testserver/Calendar.h"
 #include "testserver/ServerTables.h"
 
 namespace testserver {
@@ -16,7 +17,7 @@ using client::ThousandInfoRecord;
 using client::ThousandRankRecord;
 using Row = PointsBook::Row;
 
-constexpr std::int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;
+constexpr std::int64_t second = 1000, minute = 60 * second, day = 24 * 60 * minute;
 constexpr int opens = 10 * 60, closes = 21 * 60 + 30, roundMinutes = 30;  // in minutes
 constexpr int sunday = 7;
 
@@ -84,13 +85,9 @@ void give(Player& player, const PrizeRow& prize, const std::string& date) {
 // --- Time
 
 int minutesOf(const engine::LocalTime& time) { return 60 * time.hour + time.minute; }
-int dayOf(const engine::LocalTime& time) { return (time.year * 100 + time.month) * 100 + time.day; }
 int roundAt(const engine::LocalTime& time) {
   const int now = minutesOf(time);
   return now < opens || now >= closes ? 0 : (now - opens) / roundMinutes + 1;
-}
-std::int64_t midnightBefore(std::int64_t now, const engine::LocalTime& time) {
-  return now - now % second - time.hour * hour - time.minute * minute - time.second * second;
 }
 std::string clockTime(int minutes) {
   return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
@@ -120,7 +117,7 @@ void PointsMode::goOn() {
   const std::int64_t now = on_.now();
   const engine::LocalTime time = on_.clock().local(now);
   PointsBook& book = this->book();
-  const int today = dayOf(time), round = roundAt(time);
+  const int today = dateOf(time), round = roundAt(time);
   if (book.day != today || book.round != round) {
     if (book.round) endRound();
     // Rounds that passed while nobody played have left nothing of it.
@@ -131,11 +128,11 @@ void PointsMode::goOn() {
     book.day = today;
     book.round = round;
     // Neighbours have fought since the round began, whoever looks when.
-    book.nextFight = midnightBefore(now, time) + (endOfRound(round) - roundMinutes) * minute;
+    book.nextFight = lastMidnight(on_.clock()) + (endOfRound(round) - roundMinutes) * minute;
   }
   if (book.weekEnds && now >= book.weekEnds) endWeek();
   if (now >= book.weekEnds) {
-    book.weekEnds = midnightBefore(now, time) + (sunday - time.weekday) * day + closes * minute;
+    book.weekEnds = lastMidnight(on_.clock()) + (sunday - time.weekday) * day + closes * minute;
     if (book.weekEnds <= now) book.weekEnds += 7 * day;
   }
   if (round) letNeighboursFight(now);
@@ -329,7 +326,6 @@ void PointsMode::move(Player& player, const client::WireId& hero, int to,
 
 ThousandInfoRecord PointsMode::infoFor(const Player& player) {
   const std::int64_t now = on_.now();
-  const engine::LocalTime time = on_.clock().local(now);
   const std::string who = on_.idOf(player);
   const Row row = book().of(who);
   const auto rows = ranked(&Row::points);
@@ -347,7 +343,7 @@ ThousandInfoRecord PointsMode::infoFor(const Player& player) {
                           .multi = times,
                           .rew = !own.packs.empty()};
   if (round) {
-    info.msLeft = static_cast<int>(midnightBefore(now, time) + endOfRound(round) * minute - now);
+    info.msLeft = static_cast<int>(lastMidnight(on_.clock()) + endOfRound(round) * minute - now);
     info.status = std::ranges::count(queue_, who, &Waiting::who)
                       ? ThousandInfoRecord::Status::queued
                       : ThousandInfoRecord::Status::canSearch;

@@ -5,6 +5,7 @@
 
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "testserver/Calendar.h"
 #include "testserver/Growth.h"
 
 namespace testserver {
@@ -142,13 +143,9 @@ void TestServer::lookAt(Player& player) const {
   for (const auto& look : looks_) look(player);
 }
 
-int TestServer::today() const {
-  const engine::LocalTime time = clock_.local(now());
-  return (time.year * 100 + time.month) * 100 + time.day;
-}
-
 void TestServer::beginDay(Player& player) const {
-  if (std::exchange(player.day, today()) != today()) player.daily = {};
+  const int now = today(clock_);
+  if (std::exchange(player.day, now) != now) player.daily = {};
 }
 
 void TestServer::passTime() {
@@ -157,7 +154,7 @@ void TestServer::passTime() {
     Player& player = players_[id];
     if (rules::rest(player.user, now()))
       push(*client, "User.pushUser", {{"uinfo", userInfo(player)}});
-    if (player.day == today()) continue;
+    if (player.day == today(clock_)) continue;
     beginDay(player);
     if (!player.created) continue;
     Json dt{{"uinfo", userInfo(player)}};

@@ -3,6 +3,7 @@
 #include "client/events/TokenShopRequests.h"
 #include "client/store/Shop.h"
 #include "client/tables/StaticData.h"
+#include "testserver/Calendar.h"
 #include "testserver/Chance.h"
 #include "testserver/Entry.h"
 #include "testserver/ServerTables.h"
@@ -110,11 +111,9 @@ ItemRef priceOf(const ShopRule& rule, int refreshes) {
 }
 
 std::int64_t nextHour(const engine::Clock& clock, const std::vector<int>& hours) {
-  const std::int64_t now = clock.wallMs();
-  const engine::LocalTime time = clock.local(now);
-  const auto next = std::ranges::upper_bound(hours, time.hour);
-  const int until = next == hours.end() ? 24 + hours.front() : *next;
-  return now - now % 1000 + ((until - time.hour) * 3600 - time.minute * 60 - time.second) * 1000LL;
+  constexpr std::int64_t hour = 3'600'000;
+  const auto next = std::ranges::upper_bound(hours, clock.local(clock.wallMs()).hour);
+  return lastMidnight(clock) + (next == hours.end() ? 24 + hours.front() : *next) * hour;
 }
 
 // Something else each, as long as there is. Where something rare must be among them, it lies in
