@@ -5,7 +5,8 @@
 
 #include "client/components/FormationPlaces.h"
 #include "client/components/Materials.h"
-#include "client/components/Texts.h"
+#include "client/events/ExpeditionEvents.h"
+#include "client/layer/Controls.h"
 
 namespace client {
 
@@ -519,6 +520,49 @@ void Habits::dungeon() {
     ticks(20);
   }
   if (won) write(fmt::format("Won {} stages of a dungeon.", won));
+}
+
+// From camp to camp, with whoever can still walk; what the last days left goes on.
+void Habits::expedition() {
+  if (level() < 30) return;
+  enterHouse(7, "PvpView");
+  View& contests = screen("PvpView");
+  if (!bringIntoSight(contests, "cell 3/gate") || !press(contests, "cell 3/gate")) return;
+  View& map = screen("ExpeditionView");
+  int won = 0, boxes = 0;
+  bool goesOn = true;
+  for (int camp = 1; camp <= expeditionCamps && goesOn; ++camp) {
+    const std::string here = fmt::format("camp {}", camp);
+    if (controlOf(map, here) && bringIntoSight(map, here) && press(map, here)) {
+      press(*top(), "challenge_btn");
+      View* team = view("ExpeditionEmbattleView");
+      if (!team) break;
+      fillMarch(*team);
+      press(*team, "challenge_btn");
+      goesOn = fightBegins() && endFight();
+      won += goesOn;
+      returnTo(map);
+    }
+    const std::string box = fmt::format("box {}", camp);
+    if (!goesOn || !bringIntoSight(map, box) || !press(map, box)) continue;
+    boxes += press(*top(), "get_btn");
+    returnTo(map);
+  }
+  if (won + boxes) write(fmt::format("Won {} camps of the expedition.", won));
+}
+
+void Habits::fillMarch(View& team) {
+  for (int place = 1; place <= FormationPlaces::count; ++place) {
+    tapAt(FormationPlaces::placeOf(place));
+    ticks(3);
+    const auto isFree = [place] {
+      return std::ranges::none_of(DataManager::getExpeditionPosList(),
+                                  [&](const HeroRecord* hero) { return hero->pos == place; });
+    };
+    const HeroList others = DataManager::getUnExpeditionPosList();
+    for (std::size_t i = 0; i < others.size() && isFree(); ++i)
+      if (others[i]->life > 0) press(team, fmt::format("cell {}", i + 2));
+  }
 }
 
 void Habits::prayForGems() {

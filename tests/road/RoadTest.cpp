@@ -67,6 +67,7 @@ class RoadTest : public Habits {
     errand("chests by night", [this] { openChests(Side::night); });
     errand("ladder", [this] { ladder(); });
     errand("dungeon", [this] { dungeon(); });
+    errand("expedition", [this] { expedition(); });
     errand("treasure", [this] { treasure(); });
     errand("altar", [this] { prayForGems(); });
     errand("formation", [this] { fillFormation(); });
@@ -85,7 +86,10 @@ TEST_F(RoadTest, WhoeverComesEachDayReachesLevelForty) {
     if (day == 1) begin();
     const std::string foe = nextFoe(SceneType::normal);
     const auto power = DataManager::getUserTotalPower();
-    if (day % 3 == 0) link.cutAfter = 30 * day;  // in the midst of something
+    if (day % 3 == 0) {
+      link.cutAfter = 30 * day;  // in the midst of something
+      write("The line will break today.");
+    }
     liveThroughIt();
     EXPECT_GT(DataManager::getUserTotalPower(), power) << "day " << day << " was for nothing";
     sameFoe = foe == nextFoe(SceneType::normal) ? sameFoe + 1 : 0;
