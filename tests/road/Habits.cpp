@@ -32,7 +32,7 @@ void Habits::takeGifts() {
   errand("vip", [&] {
     if (press(*inTown(), "vip")) taken += press(screen("VipView", ViewType::dialog), "receive_btn");
   });
-  if (taken) write(fmt::format("Fetched {} gifts.", taken));
+  if (taken) write(fmt::format("Fetched {}.", counted(taken, "gift")));
 }
 
 View& Habits::openTheBag() {
@@ -49,7 +49,7 @@ void Habits::openBag() {
     ticks(15);
     opened += pressAll(bag, button);
   }
-  if (opened) write(fmt::format("Opened {} boxes, or put fragments together.", opened));
+  if (opened) write(fmt::format("Opened {} or put fragments together.", counted(opened, "chest")));
 }
 
 View& Habits::openChapters(Side side) {
@@ -103,8 +103,8 @@ void Habits::askHeroesToJoin() {
     }
     const auto& heroes = DataManager::getHeroList();
     if (heroes.size() == before) return false;
-    came += fmt::format("{}{} ({} stars)", came.empty() ? "" : ", ", heroes.back().row().heroName,
-                        heroes.back().heroStar());
+    came += fmt::format("{}{} ({})", came.empty() ? "" : ", ", heroes.back().row().heroName,
+                        counted(heroes.back().heroStar(), "star"));
     return true;
   };
   for (const char* free : {"free_2_btn", "free_1_btn"}) ask(free);
@@ -166,7 +166,7 @@ void Habits::buyBoxes() {
     }
     if (!goHome()) return;
   }
-  if (bought) write(fmt::format("Bought {} boxes.", bought));
+  if (bought) write(fmt::format("Bought {} from the market.", counted(bought, "chest")));
 }
 
 // --- What makes him stronger
@@ -379,7 +379,7 @@ void Habits::campaign(Side side) {
   }
   if (won + lost == 0) return;
   write(fmt::format(
-      "{} {} stages{}{}.", side == Side::day ? "Won" : "By night won", won,
+      "{} {}{}{}.", side == Side::day ? "Won" : "By night won", counted(won, "stage"),
       lost ? fmt::format(", lost {} against {}", lost == 1 ? "once" : "twice", nextFoe(type)) : "",
       then.empty() ? "" : "; then: " + then));
 }
@@ -394,8 +394,8 @@ void Habits::gather() {
     errand("pieces", [this] { raisePieces(); });
   }
   if (trips)
-    write(fmt::format("Went {} times where the screens said that something missing is found.",
-                      trips));
+    write(fmt::format("Followed {} that the screens gave for what was missing.",
+                      counted(trips, "hint")));
 }
 
 // The first thing of which there is too little, and a stage that may still be fought for it.
@@ -519,7 +519,7 @@ void Habits::dungeon() {
     ++won;
     ticks(20);
   }
-  if (won) write(fmt::format("Won {} stages of a dungeon.", won));
+  if (won) write(fmt::format("Won {} of a dungeon.", counted(won, "stage")));
 }
 
 // From camp to camp, with whoever can still walk; what the last days left goes on.
@@ -548,7 +548,7 @@ void Habits::expedition() {
     boxes += press(*top(), "get_btn");
     returnTo(map);
   }
-  if (won + boxes) write(fmt::format("Won {} camps of the expedition.", won));
+  if (won + boxes) write(fmt::format("Won {} of the expedition.", counted(won, "camp")));
 }
 
 void Habits::fillMarch(View& team) {
@@ -572,7 +572,7 @@ void Habits::prayForGems() {
   int prayers = 0;
   while (prayers < 5 && press(altar, "step_1_btn")) ++prayers;
   press(altar, "pick_all_btn");
-  if (prayers) write(fmt::format("Prayed for gems {} times.", prayers));
+  if (prayers) write(fmt::format("Prayed for gems: {}.", counted(prayers, "prayer")));
 }
 
 void Habits::treasure() {

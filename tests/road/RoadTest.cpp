@@ -41,8 +41,9 @@ class RoadTest : public Habits {
     const UserInfoRecord& user = DataManager::getUserInfo();
     std::string team;
     for (const HeroRecord* hero : DataManager::getFightHeros())
-      team += fmt::format("{}{} ({} stars, quality {}, level {})", team.empty() ? "" : ", ",
-                          hero->row().heroName, hero->heroStar(), hero->row().color, hero->level);
+      team += fmt::format("{}{} ({}, quality {}, level {})", team.empty() ? "" : ", ",
+                          hero->row().heroName, counted(hero->heroStar(), "star"),
+                          hero->row().color, hero->level);
     write(fmt::format("Level {}, power {}; {} copper, {} ingots, {} souls, {} strength left.",
                       level(), DataManager::getUserTotalPower(), user.copper, user.gold,
                       user.exploit, user.power));
