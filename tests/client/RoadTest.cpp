@@ -119,6 +119,160 @@ class RoadTest : public GuidedTest {
     return lastFight_;
   }
 
+  bool canTap(const std::string& control) {
+    const View* shown = top();
+    const auto found = shown ? controlOf(*shown, control) : nullptr;
+    return found && reachOf(*found, middleOf(*found)) == Reach::reaches;
+  }
+  // Into a corner of the game by a few taps; false when its door is closed.
+  bool visits(const std::vector<std::string>& taps, const std::string& screen) {
+    goToTown();
+    for (const std::string& one : taps) {
+      if (!canTap(one)) return false;
+      tap(one);
+      ticks(15);
+    }
+    waitFor([&] { return top() && top()->name() == screen; });
+    ticks(25);
+    return top() && top()->name() == screen;
+  }
+  // Everything that can be fetched there.
+  void collect(const std::vector<std::string>& taps, const std::string& screen,
+               const std::string& button, const std::string& what) {
+    if (!visits(taps, screen)) return;
+    save("road_" + screen);
+    int fetched = 0;
+    for (bool goesOn = true; goesOn && fetched < 20;) {
+      goesOn = false;
+      for (int i = 0; i <= 8 && !goesOn; ++i) {
+        const std::string one = i == 0 ? button : fmt::format("cell {}/{}", i, button);
+        if (!canTap(one)) continue;
+        tap(one);
+        ticks(20);
+        if (top()->name() == "FormView") fillForm();
+        for (int n = 0; n < 5 && top()->name() != screen; ++n) {
+          if (!takesPart() && !leaves()) tapAt({400, 20});
+          ticks(10);
+        }
+        goesOn = true;
+        ++fetched;
+      }
+    }
+    if (fetched) note(fmt::format("{}{}份", what, fetched));
+  }
+  void fillForm() {
+    const auto type = [this](const char* field, const char* text) {
+      engine::EditBox& box = top()->panel().editBox(field);
+      box.focus();
+      box.type(text);
+      box.enter();
+    };
+    type("qq", "123456789");
+    type("mobile", "13800000000");
+    tap("binding_btn");
+    ticks(10);
+  }
+  // The boxes that he has found and been given, and whatever can be put together.
+  void openBoxes() {
+    if (!visits({"circle_btn", "bag"}, "BagView")) return;
+    for (const auto& [tab, button, what] :
+         {std::tuple{2, "use_btn", "开箱"}, {5, "merge_btn", "合成"}}) {
+      int done = 0;
+      tap(fmt::format("togglebar{}", tab));
+      ticks(25);
+      for (int i = 1; i <= 6 && done < 20;) {
+        const std::string one = fmt::format("cell {}/{}", i, button);
+        if (!canTap(one)) {
+          ++i;
+          continue;
+        }
+        tap(one);
+        ticks(20);
+        const bool opened = top()->name() != "BagView";
+        for (int n = 0; n < 5 && top()->name() != "BagView"; ++n) {
+          if (!takesPart() && !leaves()) tapAt({400, 20});
+          ticks(10);
+        }
+        opened ? ++done : ++i;
+      }
+      if (done) note(fmt::format("{}{}次", what, done));
+    }
+  }
+  // The first piece of the list that nobody wears.
+  std::string freePiece() {
+    const View* shown = top();
+    for (int i = 2; i <= 6; ++i) {
+      const std::string name = fmt::format("HeroEmbattleRightView/cell {}", i);
+      const auto cell = std::dynamic_pointer_cast<ScrollItem>(controlOf(*shown, name));
+      const auto* id = cell ? std::any_cast<WireId>(&cell->data) : nullptr;
+      const EquipmentRecord* piece = id ? DataManager::getEquipmentById(*id) : nullptr;
+      if (piece && !piece->userHeroId && canTap(name)) return name;
+    }
+    return "";
+  }
+  void collectAll() {
+    collect({"award"}, "SevenDayView", "receive_btn", "签到");
+    collect({"gift"}, "CarnivalView", "receive_btn", "等级礼");
+    collect({"vip"}, "VipView", "receive_btn", "贵宾礼");
+    collect({"achieve"}, "AchievementView", "get_btn", "成就");
+    collect({"house 3"}, "EverydaytaskView", "get_btn", "每日");
+  }
+
+  void recruit() {
+    for (const char* button : {"free_1_btn", "free_2_btn"}) {
+      if (!visits({"house 2"}, "MallRecuitView") || !canTap(button)) continue;
+      const std::size_t before = DataManager::getHeroList().size();
+      tap(button);
+      ticks(60);
+      if (DataManager::getHeroList().size() > before)
+        note("招到" + DataManager::getHeroList().back().row().heroName);
+    }
+  }
+
+  // Free places, then what everybody lacks.
+  void lineUp() {
+    if (!visits({"house 6"}, "HeroEmbattleView")) return;
+    for (int place = 1; place <= 6; ++place) {
+      if (DataManager::getHeroByBattlePos(place)) continue;
+      tap(fmt::format("place {}", place));
+      ticks(20);
+      if (canTap("HeroEmbattleLeftView/cell 2")) {
+        tap("HeroEmbattleLeftView/cell 2");
+        ticks(25);
+        note(fmt::format("{}上阵", place));
+      }
+    }
+    for (int place = 1; place <= 6; ++place) {
+      if (!DataManager::getHeroByBattlePos(place)) continue;
+      for (const char* slot : {"equip_btn", "clothe_btn", "walk_btn"}) {
+        if (!visitsFormation()) return;
+        tap(fmt::format("place {}", place));
+        ticks(8);
+        tap(slot);
+        ticks(20);
+        if (top()->name() == "EquipInfoView") {
+          if (canTap("strengthen_btn")) {
+            tap("strengthen_btn");
+            ticks(20);
+            if (tries("one_update_btn")) ticks(40);
+          }
+        } else if (const std::string piece = freePiece(); !piece.empty()) {
+          tap(piece);
+          ticks(25);
+        } else {
+          tries("back_btn");  // the list slides away
+          ticks(15);
+        }
+      }
+    }
+  }
+  bool visitsFormation() {
+    for (int i = 0; i < 6 && top() && top()->name() != "HeroEmbattleView"; ++i)
+      if (!takesPart() && !leaves()) break;
+    return top() && top()->name() == "HeroEmbattleView" ? true
+                                                        : visits({"house 6"}, "HeroEmbattleView");
+  }
+
   void raiseHeroes() {
     const int fighters = DataManager::getFightHerosCount();
     for (int i = 1; i <= fighters; ++i) {
@@ -133,6 +287,7 @@ class RoadTest : public GuidedTest {
         ticks(15);
         tries("one_update_btn");
         ticks(40);
+        save(fmt::format("road_hero_{}", i));
       }
     }
   }
@@ -167,7 +322,13 @@ class RoadTest : public GuidedTest {
     diary << fmt::format("第{}天 Lv{} 战力{} 铜{} 武魂{} 元宝{} 体力{} 关{}：{}\n", day, user.level,
                          DataManager::getUserTotalPower(), user.copper, user.exploit, user.gold,
                          user.power, DataManager::getgroupIdMax().value, did_);
-    diary.flush();
+    diary << "   ";
+    for (const HeroRecord* hero : DataManager::getFightHeros()) {
+      diary << fmt::format(" {}{}级{}品", hero->row().heroName, hero->level, hero->row().color);
+      for (const auto& [slot, piece] : DataManager::getEquipmentDicById(hero->userHeroId))
+        diary << fmt::format("+{}{}", piece->row().equipName, piece->equipLevel);
+    }
+    diary << std::endl;
     did_.clear();
   }
 
@@ -179,13 +340,21 @@ class RoadTest : public GuidedTest {
 TEST_F(RoadTest, LeadsFromTheFirstStartOn) {
   std::ofstream diary(shippedRoot().parent_path() / "pictures" / "road.txt");
   begin();
-  for (int day = 1; day <= 3; ++day) {
+  for (int day = 1; day <= 8; ++day) {
     int won = 0, lost = 0;
+    if (day > 1) {
+      collectAll();
+      recruit();
+      openBoxes();
+      lineUp();
+      raiseHeroes();
+    }
     for (int i = 0; i < 40; ++i) {
       const Fought outcome = fight();
       if (outcome == Fought::won) ++won;
       if (outcome == Fought::lost) {
         ++lost;
+        lineUp();
         raiseHeroes();
       }
       if (outcome == Fought::tired || outcome == Fought::closed || lost >= 3) break;
