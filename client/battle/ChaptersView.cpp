@@ -58,7 +58,8 @@ void showChapter(ScrollItem& column, const OpenChapter& chapter) {
     column.put<Sprite>(
         stampPlace, 0,
         chapter.star >= chapter.totalStar ? "UIBattle/perfect_img.png" : "UIBattle/pass_img.png");
-  if (hasChestToClaim(chapter)) column.put<Sprite>(chestPlace, 0, "UIBattle/reminder.png");
+  if (hasChestToClaim(chapter))
+    column.put<Sprite>(chestPlace, 0, "UIBattle/reminder.png")->setName("reminder");
 }
 
 void enter(const OpenChapter& chapter) {

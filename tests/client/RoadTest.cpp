@@ -89,24 +89,10 @@ class RoadTest : public GuidedTest {
 
   // --- What he does
 
-  Fought fight() {
-    if (!view("SceneView", ViewType::panel) || top()->name() != "SceneView") {
-      goToTown();
-      tap("house 5");
-      waitFor([this] { return view("BattleView", ViewType::panel) != nullptr; });
-      tap("cell 1");
-      waitFor([this] { return view("CarbonView", ViewType::panel) != nullptr; });
-      ticks(30);
-      tap(fmt::format("cell {}", view("CarbonView", ViewType::panel)->getPanel()->list().count()));
-      waitFor([this] { return view("SceneView", ViewType::panel) != nullptr; });
-      ticks(20);
-    }
-    const std::string button = fmt::format("stage {}/fight", DataManager::getgroupIdMax().value);
-    if (!sees(button)) {  // the next chapter has opened
-      goToTown();
-      return fightsOnce_ ? Fought::closed : (fightsOnce_ = true, fight());
-    }
-    fightsOnce_ = false;
+  // Begins the fight of a stage that the open list shows, and watches it.
+  Fought fight(StageId stage) {
+    const std::string button = fmt::format("stage {}/fight", stage.value);
+    if (!canTap(button)) return Fought::closed;
     tap(button);
     ticks(10);
     if (!view("FightView")) {
@@ -117,6 +103,23 @@ class RoadTest : public GuidedTest {
     lastFight_ = Fought::closed;
     follow();
     return lastFight_;
+  }
+  // The newest stage: of the first card, or of the second, where the harder ones are.
+  Fought fightOn(int card) {
+    const auto newest = [card] {
+      return card == 1 ? DataManager::getgroupIdMax() : DataManager::getElitegroupIdMax();
+    };
+    const std::string button = fmt::format("stage {}/fight", newest().value);
+    if (!top() || top()->name() != "SceneView" || !sees(button)) {
+      if (!visits({"house 5", fmt::format("cell {}", card)}, "CarbonView")) return Fought::closed;
+      const int chapters = view("CarbonView", ViewType::panel)->getPanel()->list().count();
+      for (int i = chapters; i >= 1 && top()->name() == "CarbonView"; --i) {
+        if (!canTap(fmt::format("cell {}", i))) continue;
+        tap(fmt::format("cell {}", i));  // the last one may be locked
+        ticks(20);
+      }
+    }
+    return fight(newest());
   }
 
   bool canTap(const std::string& control) {
@@ -242,10 +245,14 @@ class RoadTest : public GuidedTest {
         note(fmt::format("{}上阵", place));
       }
     }
+    exchange();
     for (int place = 1; place <= 6; ++place) {
       if (!DataManager::getHeroByBattlePos(place)) continue;
       for (const char* slot : {"equip_btn", "clothe_btn", "walk_btn"}) {
         if (!visitsFormation()) return;
+        if (!canTap(slot)) tries("back_btn");  // a list is open
+        ticks(15);
+        if (!visitsFormation() || !canTap(fmt::format("place {}", place))) continue;
         tap(fmt::format("place {}", place));
         ticks(8);
         tap(slot);
@@ -263,6 +270,27 @@ class RoadTest : public GuidedTest {
           tries("back_btn");  // the list slides away
           ticks(15);
         }
+      }
+    }
+  }
+  // Whoever has more stars than one who fights takes his place.
+  void exchange() {
+    for (int place = 1; place <= 6; ++place) {
+      const HeroRecord* hero = DataManager::getHeroByBattlePos(place);
+      HeroList bench = DataManager::getUnFightHeros();
+      HeroListSorter::StarColorLevelDesc(bench);
+      if (!hero || bench.empty() || bench.front()->heroStar() <= hero->heroStar() ||
+          DataManager::checkHeroRelation(bench.front()->row().heroId))
+        continue;  // nobody stands there twice
+      if (!visitsFormation()) return;
+      tap(fmt::format("place {}", place));
+      ticks(8);
+      tap("exchange_btn");
+      ticks(20);
+      if (canTap("HeroEmbattleLeftView/cell 2")) {
+        note(fmt::format("{}换下{}", bench.front()->row().heroName, hero->row().heroName));
+        tap("HeroEmbattleLeftView/cell 2");
+        ticks(25);
       }
     }
   }
@@ -316,6 +344,108 @@ class RoadTest : public GuidedTest {
     ticks(10);
   }
 
+  // The chests of a card's chapters whose stars suffice.
+  void openStarChests(int card) {
+    int opened = 0;
+    for (int chapter = 1; chapter <= 9; ++chapter) {
+      if (!visits({"house 5", fmt::format("cell {}", card)}, "CarbonView")) return;
+      const std::string name = fmt::format("cell {}", chapter);
+      if (!sees(name + "/reminder") || !canTap(name)) continue;
+      tap(name);
+      ticks(25);
+      top()->panel().list().area().showStart();  // he draws the list back to its start
+      for (const char* chest : {"cell 1", "cell 2"}) {
+        if (top()->name() != "SceneView" || !canTap(chest)) continue;
+        tap(chest);
+        ticks(20);
+        if (top()->name() != "SceneAwardView") continue;
+        if (canTap("get_btn")) {
+          tap("get_btn");
+          ++opened;
+        } else {
+          leaves();
+        }
+        ticks(20);
+        follow();
+      }
+    }
+    if (opened) note(fmt::format("星箱{}个", opened));
+  }
+  // Old stages bring experience too: the one before the newest.
+  Fought train() {
+    if (!top() || top()->name() != "SceneView") {
+      if (fightOn(1) == Fought::tired) return Fought::tired;  // he looks whether he can do it now
+      if (!top() || top()->name() != "SceneView") return Fought::closed;
+    }
+    const StageId newest = DataManager::getgroupIdMax();
+    const auto& cells = top()->panel().list().getItemList();
+    for (std::size_t i = cells.size(); i-- > 0;) {
+      const auto entry = cells[i]->child("entry");
+      if (!entry) continue;
+      for (const auto& part : entry->children())
+        if (part->name().starts_with("stage ") &&
+            std::stoi(part->name().substr(6)) == newest.value - 1) {
+          const std::string cell = cells[i]->name();
+          if (!canTap(cell)) return Fought::closed;
+          tap(cell);
+          ticks(15);
+          return fight(StageId(newest.value - 1));
+        }
+    }
+    return Fought::closed;
+  }
+
+  // Lights what can be lit. What is missing leads him to a stage that has it.
+  Fought earnMerits(int hero) {
+    if (!visits({"circle_btn", "hero"}, "HeroListView")) return Fought::closed;
+    tap(fmt::format("cell {}", hero));
+    ticks(15);
+    if (!canTap("merit_btn")) return Fought::closed;
+    tap("merit_btn");
+    ticks(20);
+    for (int node = 1; node <= 6 && top()->name() == "HeroUpgradeView"; ++node) {
+      tap(fmt::format("node {}", node));
+      ticks(20);
+      if (top()->name() != "HeroNodeInfoView") {  // it shines already
+        leaves();
+        continue;
+      }
+      tap("light_btn");
+      ticks(30);
+      follow();
+      if (top()->name() != "HeroNodeInfoView") continue;
+      for (const char* material : {"material_1_btn", "material_2_btn", "material_3_btn"}) {
+        if (top()->name() != "HeroNodeInfoView" || !canTap(material)) continue;
+        tap(material);
+        ticks(15);
+        if (top()->name() == "HeroNodeMaterialView" && canTap("place 1")) {
+          tap("place 1");
+          ticks(25);
+          if (top()->name() == "SceneView") return fightChosen();
+        }
+        leaves();
+        ticks(10);
+      }
+      leaves();
+      ticks(10);
+    }
+    if (canTap("upgrade_btn")) {
+      tap("upgrade_btn");
+      ticks(60);
+      note("进阶");
+      follow();
+    }
+    return Fought::closed;
+  }
+  Fought fightChosen() {
+    for (const auto& cell : top()->getPanel()->list().getItemList())
+      if (const auto entry = cell->child("entry"))
+        for (const auto& part : entry->children())
+          if (part->name().starts_with("stage ") && part->visibleOnScreen())
+            return fight(StageId(std::stoi(part->name().substr(6))));
+    return Fought::closed;
+  }
+
   void note(const std::string& text) { did_ += (did_.empty() ? "" : "，") + text; }
   void write(std::ofstream& diary, int day) {
     const UserInfoRecord& user = DataManager::getUserInfo();
@@ -333,7 +463,6 @@ class RoadTest : public GuidedTest {
   }
 
   Fought lastFight_ = Fought::closed;
-  bool fightsOnce_ = false;
   std::string did_;
 };
 
@@ -341,26 +470,39 @@ TEST_F(RoadTest, LeadsFromTheFirstStartOn) {
   std::ofstream diary(shippedRoot().parent_path() / "pictures" / "road.txt");
   begin();
   for (int day = 1; day <= 8; ++day) {
-    int won = 0, lost = 0;
     if (day > 1) {
       collectAll();
       recruit();
+      openStarChests(1);
+      openStarChests(2);
       openBoxes();
       lineUp();
       raiseHeroes();
     }
-    for (int i = 0; i < 40; ++i) {
-      const Fought outcome = fight();
-      if (outcome == Fought::won) ++won;
-      if (outcome == Fought::lost) {
-        ++lost;
-        lineUp();
-        raiseHeroes();
+    int won[3] = {}, lost = 0, merits = 0, trained = 0;
+    // On, until he loses; then the harder side; then he looks for what his heroes lack.
+    for (const int card : {1, 2})
+      for (int i = 0; i < 40; ++i) {
+        const Fought outcome = fightOn(card);
+        if (outcome == Fought::won) ++won[card];
+        if (outcome == Fought::lost && ++lost % 2 == 1) {
+          lineUp();
+          raiseHeroes();
+          continue;
+        }
+        if (outcome != Fought::won) break;
       }
-      if (outcome == Fought::tired || outcome == Fought::closed || lost >= 3) break;
+    if (lost)
+      for (int i = 0; i < 8 && train() == Fought::won; ++i) ++trained;
+    for (int i = 0, idle = 0; i < 30 && idle < 6; ++i) {
+      const int fighters = std::max(1, DataManager::getFightHerosCount());
+      const Fought outcome = earnMerits(1 + i % fighters);
+      if (outcome == Fought::tired) break;
+      merits += outcome == Fought::won;
+      idle = outcome == Fought::won ? 0 : idle + 1;
     }
-    note(fmt::format("胜{}场", won));
-    if (lost) note(fmt::format("负{}场", lost));
+    note(fmt::format("剧情胜{}场，精英胜{}场，负{}场，练习{}场，找材料{}场", won[1], won[2], lost,
+                     trained, merits));
     write(diary, day);
     goToTown();
     sleep();
