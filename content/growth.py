@@ -61,7 +61,7 @@ def stage_reward(level, waves):
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened.
-WALLS = {'migong.10': 2.2, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
+WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
 
 

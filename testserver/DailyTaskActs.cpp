@@ -89,6 +89,7 @@ Json reward(Player& player, const client::ClaimTask& ask) {
   player.must(state == TaskState::done, Code::tooFew);
   player.today<DayTasks>().claimed.push_back(row->taskId);
   player.give(row->gifts);
+  player.tellCounts(row->gifts);  // the answer says nothing of them
   return {{"tt", row->type}};
 }
 

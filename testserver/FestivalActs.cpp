@@ -286,8 +286,7 @@ client::Drop draw(TestServer& on, Player& player, int id) {
   const auto prize = drawByWeight(pool->prizes, on.random(), &PrizeRow::weight);
   const client::Drop drop = player.give(prize->thing);
   // The client reckons by what it has asked for, which midnight may have made free.
-  const ItemRef left{tickets.type, tickets.id, player.count(tickets.type, tickets.id)};
-  player.pushLater("Hero.pushTools", Json{{"tls", client::writeRecord(std::vector{left})}});
+  player.tellCounts({tickets});
   return drop;
 }
 

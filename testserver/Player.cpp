@@ -213,6 +213,14 @@ void Player::light(const std::string& badge) {
   pushLater("User.pushNotifications", Json{{"nfs", Json::array({badge})}});
 }
 
+void Player::tellCounts(const std::vector<ItemRef>& items) {
+  std::vector<ItemRef> now;
+  for (const ItemRef& item : items)
+    if (item.type >= ItemType::material)
+      now.push_back({item.type, item.id, count(item.type, item.id)});
+  if (!now.empty()) pushLater("Hero.pushTools", Json{{"tls", client::writeRecord(now)}});
+}
+
 void fields(client::Fields& field, Player& player) {
   field("created", player.created);
   field("user", player.user);

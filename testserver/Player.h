@@ -129,6 +129,9 @@ struct Player {
   void setBadge(const std::string& badge, bool lit);
   void light(const std::string& badge);
 
+  // How many he has now of these items, after an answer that does not tell.
+  void tellCounts(const std::vector<client::ItemRef>& items);
+
   // What a feature keeps of him, for ever or until midnight.
   template <class Part>
   Part& part() {

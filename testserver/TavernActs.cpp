@@ -185,8 +185,10 @@ client::HeroesRecruited draw(TestServer& on, Player& player, const client::Recru
     player.must(tavern.closes + tolerance > on.now(), Code::gone);
     tavern.closes = 0;
   }
-  if (way->day) player.must(player.today<DrawsToday>().done++ < way->day, Code::usedUp);
-  pay(player, *way, ask.times, on.now());
+  int& today = player.today<DrawsToday>().done;
+  player.must(!way->day || today < way->day, Code::usedUp);
+  pay(player, *way, ask.times, on.now());  // the last one of a day may be free as well
+  if (way->day) ++today;
 
   client::HeroesRecruited answer;
   for (const client::HeroRowId hero : drawn(player, *way, ask.times, on.random()))

@@ -58,8 +58,7 @@ void showChapter(ScrollItem& column, const OpenChapter& chapter) {
     column.put<Sprite>(
         stampPlace, 0,
         chapter.star >= chapter.totalStar ? "UIBattle/perfect_img.png" : "UIBattle/pass_img.png");
-  if (hasChestToClaim(chapter))
-    column.put<Sprite>(chestPlace, 0, "UIBattle/reminder.png")->setName("reminder");
+  if (hasChestToClaim(chapter)) column.put<Sprite>(chestPlace, 0, "UIBattle/reminder.png");
 }
 
 void enter(const OpenChapter& chapter) {

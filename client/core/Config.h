@@ -28,6 +28,7 @@ inline constexpr bool isOpenFight = true;
 inline constexpr int SPEED0 = 0, SPEED1 = 1, SPEED2 = 2, SPEED3 = 3;
 constexpr double fightRate(int speed) { return speed == SPEED2 ? 2 : speed == SPEED3 ? 3 : 1.2; }
 inline constexpr int fight_doublespeed_open_level = 20;
+inline constexpr bool openJump = false;  // any wave may be skipped, and no stories are told
 
 using enum FightKind;
 

@@ -107,6 +107,7 @@ void CornucopiaView::showBowls() {
         cell.text("times_txt", fmt::to_string(std::max(0, usesLeft(bowl))));
       },
       [this](ScrollItem&, Bowl bowl, Vec2) { tap(bowl); });
+  panel().list().area().setDraggable(false);  // all four fit
 }
 
 void CornucopiaView::tap(Bowl bowl) {

@@ -137,6 +137,14 @@ Action dead(FightField& field, Position who) {
   });
 }
 
+Action cheer(FightField& field) {
+  return [&field](const Done& done) {
+    constexpr double seconds = 0.9;
+    if (!field.cheer()) return done();
+    field.run(sequence({engine::delay(seconds / field.rate()), call(done)}));
+  };
+}
+
 Done both(Done done) {
   return [done = std::move(done), left = std::make_shared<int>(2)] {
     if (--*left == 0) done();

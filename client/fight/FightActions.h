@@ -22,6 +22,7 @@ Action critical(FightField& field, const FightActRecord& act, Position who);
 Action block(FightField& field, const FightActRecord& act, Position who);
 Action counter(FightField& field, Position who);
 Action dead(FightField& field, Position who);  // falls when there is no life left
+Action cheer(FightField& field);               // the winners, for a moment
 
 // --- What it changes
 Action updateHp(FightField& field, Position who, std::vector<FightBuffRecord> changes);

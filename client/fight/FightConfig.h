@@ -3,10 +3,8 @@
 #include "client/core/Engine.h"
 #include "client/fight/FightReport.h"
 
-// Where fighters stand and strike, on the screen, and a rule of fights.
+// Where fighters stand and strike, on the screen.
 namespace client::FightConfig {
-
-inline constexpr bool openJump = false;  // any wave may be skipped, and no stories are told
 
 inline constexpr float barHeight = 140;  // above the feet
 inline constexpr float buffHeight = 80;  // where effects meet a fighter, and numbers rise

@@ -90,7 +90,7 @@ void FightField::place(const std::vector<ReportFighterRecord>& fighters) {
   npcs_.clear();
   for (const ReportFighterRecord& fighter : fighters) {
     const auto npc = std::make_shared<FightNpc>(fighter);
-    npc->figure().setSpeed(static_cast<float>(rate_));
+    npc->setSpeed(rate_);
     fighters_->addChild(npc, FightConfig::getZOrder(fighter.pos));
     if (npc->defends()) npc->appear();
     npcs_.push_back(npc);
@@ -105,14 +105,15 @@ void FightField::clearDefenders() {
   });
 }
 
-void FightField::cheer() {
+bool FightField::cheer() {
   const auto stands = [this](bool defends) {
     return std::ranges::any_of(
         npcs_, [=](const auto& npc) { return !npc->isDead() && npc->defends() == defends; });
   };
-  if (stands(true) && stands(false)) return;
+  if (stands(true) == stands(false)) return false;
   for (const auto& npc : npcs_)
     if (!npc->isDead()) npc->act("skillBrew");
+  return true;
 }
 
 FightNpc* FightField::npc(Position pos) const {
@@ -123,7 +124,7 @@ FightNpc* FightField::npc(Position pos) const {
 
 void FightField::setRate(double rate) {
   rate_ = rate;
-  for (const auto& npc : npcs_) npc->figure().setSpeed(static_cast<float>(rate));
+  for (const auto& npc : npcs_) npc->setSpeed(rate);
 }
 
 // --- Units

@@ -21,8 +21,8 @@ class FightField : public Layer {
   // Ends what still plays, so that nothing reaches into the next wave.
   void calm();
   void clearDefenders();
-  // Who is left alone on the field raises his weapon.
-  void cheer();
+  // Whoever is left alone on the field raises his weapon; false when nobody is.
+  bool cheer();
   void place(const std::vector<ReportFighterRecord>& fighters);
 
   FightNpc* npc(Position pos) const;  // null: nobody stands there

@@ -5,7 +5,6 @@
 #include "client/core/Config.h"
 #include "client/core/Sound.h"
 #include "client/events/LoadingEvents.h"
-#include "client/fight/FightConfig.h"
 #include "client/fight/FightSpeed.h"
 #include "client/fight/FightStory.h"
 #include "client/fight/StartBanner.h"
@@ -26,7 +25,7 @@ constexpr double restSeconds = 1;       // the fighters stand before the first o
 std::vector<StaticStoryLineRecord> linesOf(const FightResultRecord& wave, int moment) {
   const bool hasStages =
       wave.type != FightKind::PKRankFight && wave.type != FightKind::expeditionFight;
-  if (FightConfig::openJump || !hasStages || !wave.firstPass()) return {};
+  if (Config::openJump || !hasStages || !wave.firstPass()) return {};
   const auto told = ForcesStory::getTimeStory(wave.forcesId, moment);
   const auto first = told.find(1);
   return first == told.end() ? std::vector<StaticStoryLineRecord>() : first->second;
@@ -100,7 +99,9 @@ void FightLogic::playFight() {
   if (!report_) return end();
   const Action before = story(*field_, linesOf(result_, StaticStoryLineRecord::beforeFight));
   const Action after = story(*field_, linesOf(result_, StaticStoryLineRecord::afterFight));
-  player_->start({before, opening()}, after);
+  const bool isLast = !host_.hasNext || !host_.hasNext();
+  player_->start({before, opening()},
+                 isLast ? std::vector{cheer(*field_), after} : std::vector{after});
 }
 
 Action FightLogic::opening() {
@@ -123,7 +124,6 @@ void FightLogic::end() {
     if (host_.waveOver) host_.waveOver();
     return;
   }
-  field_->cheer();
   if (const auto over = host_.fightOver) over();
 }
 

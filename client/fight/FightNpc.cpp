@@ -17,7 +17,7 @@ constexpr float starScale = 0.6F;
 // Names are read over figures: a deep colour is a paler one there.
 Color readable(Color color) {
   const auto paler = [&](std::uint8_t tone) {
-    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 11 / 20 : tone);
+    return static_cast<std::uint8_t>(color.g < 150 ? tone + (255 - tone) * 14 / 20 : tone);
   };
   return {paler(color.r), paler(color.g), paler(color.b)};
 }
@@ -41,6 +41,7 @@ FightNpc::FightNpc(const ReportFighterRecord& fighter)
   figure_->setScale(static_cast<float>(look.scale));
   figure_->setPosition(place(look.offset_x, look.offset_y));
   figure_->setFlippedX(!defends());
+  timeScale_ = look.timeScale;
   buildBars();
   buffs_ = add<Node>();
   buffs_->setPosition({0, FightConfig::buffHeight});
@@ -90,6 +91,8 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
     if (done) done();
   });
 }
+
+void FightNpc::setSpeed(double rate) { figure_->setSpeed(static_cast<float>(rate * timeScale_)); }
 
 void FightNpc::appear() {
   setPassesLookOn(true);

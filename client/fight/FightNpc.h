@@ -39,6 +39,7 @@ class FightNpc : public Node {
   bool falls() { return dead_ && !std::exchange(fallen_, true); }
 
   NpcBone& figure() { return *figure_; }
+  void setSpeed(double rate);
   // Plays a movement, after which he stands again unless he is to stay in its last pose. `done`
   // comes at its end, also when another movement takes its place.
   enum class Then { stand, stay };
@@ -62,6 +63,7 @@ class FightNpc : public Node {
   void buildBars();
 
   const ReportFighterRecord fighter_;
+  double timeScale_ = 1;
   double hp_, morale_;
   bool dead_ = false, killedAtOnce_ = false, fallen_ = false;
   std::shared_ptr<NpcBone> figure_;

@@ -15,8 +15,8 @@ FightPlayer::FightPlayer(FightField& field, std::shared_ptr<const FightReport> r
   field_.place(report_->fighters);
 }
 
-void FightPlayer::start(const std::vector<Action>& before, Action after) {
-  after_ = std::move(after);
+void FightPlayer::start(const std::vector<Action>& before, const std::vector<Action>& after) {
+  after_ = after;
   timeline_.more = [this] { return playNext(); };
   timeline_.ended = [this] {
     if (const auto told = whenEnded) told();
@@ -37,7 +37,7 @@ bool FightPlayer::playNext() {
   if (next_ > acts.size()) return false;
   if (next_++ == acts.size()) {
     for (const auto& npc : field_.npcs()) npc->removeAllBuffs();
-    if (after_) timeline_.add(after_);
+    for (const Action& action : after_) timeline_.add(action);
     return true;
   }
   const FightActRecord& act = acts[next_ - 1];

@@ -19,7 +19,7 @@ class FightPlayer {
 
   // Before and after the acts come what tells a story and opens the fight.
   void start(const std::vector<FightTimeline::Action>& before = {},
-             FightTimeline::Action after = nullptr);
+             const std::vector<FightTimeline::Action>& after = {});
   // Nothing more is played and all stand as the report leaves them. What is told after the acts is
   // told to its end.
   void skip();
@@ -34,7 +34,7 @@ class FightPlayer {
   FightField& field_;
   std::shared_ptr<const FightReport> report_;
   std::size_t next_ = 0;  // act
-  FightTimeline::Action after_;
+  std::vector<FightTimeline::Action> after_;
   FightTimeline timeline_;
 };
 

@@ -8,7 +8,6 @@
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/ChatEvents.h"
-#include "client/fight/FightConfig.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/HandOver.h"
 #include "client/store/Profile.h"
@@ -99,7 +98,7 @@ void FightStateView::showOperation() {
   if (controls_ == Controls::preview) speed_ = Config::SPEED1;
   showSpeed(true);
   showChat(true);
-  if (FightConfig::openJump || DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
+  if (Config::openJump || DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
 }
 
 void FightStateView::hideOperation() {

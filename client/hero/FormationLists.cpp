@@ -18,6 +18,7 @@ namespace {
 
 constexpr Vec2 iconPlace{46, 42};
 constexpr float iconScale = 0.8F;
+constexpr int inFront = 100;
 
 // The first cell of each list takes away what is there.
 void addButton(ScrollItem& cell, const char* words, std::function<void()> onTap) {
@@ -62,12 +63,12 @@ void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
 }  // namespace
 
 void FormationList::choose(ScrollItem& cell, std::function<void()> then) {
-  if (panel().child("flash")) return;
   const auto icon = std::static_pointer_cast<ToolIcon>(cell.has("icon"));
   const auto grey = [icon](bool on) { return call([icon, on] { icon->setGrey(on); }); };
   constexpr double soon = 1 / 6.0, later = 0.5;
   const auto flash = std::make_shared<Node>();
-  panel().setChild("flash", flash);
+  flash->setTouch({.role = TouchRole::shields, .everywhere = true});
+  panel().setChild("flash", flash, inFront);
   flash->run(sequence({delay(soon), grey(true), delay(soon), call(std::move(then)), delay(later),
                        grey(false), engine::removeSelf()}));
 }

@@ -11,6 +11,7 @@
 #include "client/core/Alert.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Utils.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
@@ -26,6 +27,17 @@ constexpr int lastCopperRefresh = 2;
 std::int64_t owned(const ItemRef& money) {
   const auto* amount = amountOf(DataManager::sections::user(), money.type);
   return amount ? *amount : DataManager::getToolNum(money.id);
+}
+
+int firstOf(const MysteryMallRecord& shop) {
+  return shop.offers.empty() ? 0 : shop.offers.front().sid;
+}
+
+// Of a hero whom he may take, the player wants to know the values, too.
+void showOfferInfo(const ItemRef& item) {
+  if (item.type != ItemType::hero) return showRewardInfo(item);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                {.row = HeroRowId(item.id), .onlyInfo = true});
 }
 
 }  // namespace
@@ -85,6 +97,7 @@ void TokenShopView::refreshWhenDue() {
 
 void TokenShopView::show(const MysteryMallRecord& shop) {
   if (shop.nextOffers > shop_.nextOffers) patience_.rewarded();
+  const bool others = firstOf(shop) != firstOf(shop_);
   shop_ = shop;
   UIPanel& p = panel();
   p.sprite("refresh_icon")
@@ -101,6 +114,7 @@ void TokenShopView::show(const MysteryMallRecord& shop) {
          limited ? fmt::format("{} / {}", shop.refreshesLeft(), shop.mostRefreshes) : "");
   showTokens();
   showOffers();
+  if (others) panel().list().area().showStart();  // what is rare lies in front
 }
 
 void TokenShopView::showTokens() { panel().text("tokens", shortCount(owned(kind_.token))); }
@@ -109,7 +123,7 @@ void TokenShopView::showOffers() {
   panel().list().fill(
       shop_.offers,
       [this](ScrollItem& cell, const MysteryMallItemRecord& offer) { showOffer(cell, offer); },
-      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showRewardInfo(offer.item); });
+      [](ScrollItem&, const MysteryMallItemRecord& offer, Vec2) { showOfferInfo(offer.item); });
   panel().list().area().setDraggable(shop_.offers.size() > fitting);
 }
 

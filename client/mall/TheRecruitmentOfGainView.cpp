@@ -135,7 +135,8 @@ void TheRecruitmentOfGainView::revealTen() {
     card->enter(enters);
     card->setTouch({.handle = [id = hero.userHeroId](const Touch& touch) {
       if (touch.phase == TouchPhase::began)
-        dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = id, .greyGrowth = true});
+        dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                      {.hero = id, .from = ShowHeroInfo::From::preview, .greyGrowth = true});
       return true;
     }});
     if (above) playOnce(*layer, 8, {at.x, middle.y + 20}, 2, enters + 5 * frame);

@@ -42,10 +42,10 @@ PkRewardListView::PkRewardListView()
 
 void PkRewardListView::update() {
   bindClose(panel().button("close_btn"));
-  constexpr Size window{410, 362}, table{410, 890};
+  constexpr Size window{432, 354}, table{410, 890};
   constexpr Color brown{74, 47, 0};
   const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
-  area->setPosition({195, 40});
+  area->setPosition({195, 48});
   area->setContentSize(table);
   Node& content = area->content();
   content.put<Sprite>({table.width / 2, table.height / 2}, 0, "UIPk/list_award.png");

@@ -23,9 +23,11 @@ void PkController::initListeners() {
 }
 
 // Also after whatever changes the player's standing: the server tells it anew.
+// Until then the rivals who stand there stay.
 void PkController::showLadder() {
+  const bool opens = !ladder_.isShow();
   ladder_.Show();
-  ladder_.update({});
+  if (opens) ladder_.update({});
   sendReq(Requests::PkProxy_enter, {}, [this](const Rivals& rivals) {
     if (ladder_.isShow()) ladder_.update(rivals);
   });

@@ -22,15 +22,22 @@ constexpr std::array slots{std::pair(EquipSlot::weapon, "weapon"),
 
 constexpr float cardScale = 0.85F, iconScale = 0.8F;
 
+// Where the finger may be lifted that has pressed a thing.
+enum class Lifted { onIt, anywhere };
+
 // It gives way under the finger.
-void onTap(const std::shared_ptr<Node>& thing, std::function<void()> tapped) {
+void onPress(const std::shared_ptr<Node>& thing, std::function<void()> pressed,
+             Lifted where = Lifted::onIt) {
   const float rest = thing->scale().x;
   thing->setTouch(
       {.swallows = false,
-       .handle = [thing = thing.get(), rest, tapped = std::move(tapped)](const Touch& touch) {
+       .handle = [thing = thing.get(), rest, where,
+                  pressed = std::move(pressed)](const Touch& touch) {
          const bool held = touch.phase == TouchPhase::began || touch.phase == TouchPhase::moved;
          thing->setScale(held ? 0.94F * rest : rest);
-         if (touch.isTap()) tapped();
+         const bool over = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
+         if (over && (where == Lifted::anywhere || thing->screenBounds().contains(touch.at)))
+           pressed();
          return true;
        }});
 }
@@ -80,7 +87,7 @@ void PlayerEmbattleView::showHeads() {
         panel().node("head_" + std::to_string(hero.pos)).position(), 0, viewOf(hero));
     icon->setScale(iconScale);
     icon->setLevel(hero.level);
-    onTap(icon, [this, hero] { showHero(hero); });
+    onPress(icon, [this, hero] { showHero(hero); });
   }
   panel().setChild("heads", heads, 2);
 }
@@ -98,7 +105,7 @@ void PlayerEmbattleView::showHero(const HeroRecord& hero) {
   card->showHeroLevel();
   card->showSpecialStar();
   card->showVerticalName();
-  onTap(card, [hero] {
+  onPress(card, [hero] {
     dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
                   {.other = hero, .from = ShowHeroInfo::From::otherPlayer, .greyGrowth = true});
   });
@@ -113,10 +120,13 @@ void PlayerEmbattleView::showHero(const HeroRecord& hero) {
     const auto icon = worn->put<ToolIcon>(p.node(frame).position(), 0, viewOf(*piece));
     icon->setScale(iconScale);
     icon->setStar(piece->row().equipStar);
-    onTap(icon, [piece = *piece] {
-      dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
-                    {.other = piece, .from = ShowEquipment::From::otherPlayer});
-    });
+    onPress(
+        icon,
+        [piece = *piece] {
+          dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,
+                        {.other = piece, .from = ShowEquipment::From::otherPlayer});
+        },
+        Lifted::anywhere);
   }
   p.setChild("worn", worn, 2);
 }

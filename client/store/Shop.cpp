@@ -1,6 +1,7 @@
 #include "client/store/Shop.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
@@ -61,7 +62,9 @@ std::vector<const ProductRecord*> getVipGoodListByLv() {
                 [](const ProductRecord& good) { return good.see_VipLevel <= getVipLevel(); });
 }
 const ProductRecord* getGoodsInfoById(int goodId) {
-  return findBy(getGoodList(), goodId, &ProductRecord::good_Id);
+  const auto latestFirst = getGoodList() | std::views::reverse;  // of two, the later one counts
+  const auto found = std::ranges::find(latestFirst, goodId, &ProductRecord::good_Id);
+  return found == latestFirst.end() ? nullptr : &*found;
 }
 void updateDailyRemainder(int goodId, int bought) {
   useUp(&ProductRecord::dailyRemainder, goodId, bought);

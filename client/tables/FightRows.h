@@ -155,6 +155,7 @@ struct StaticSkillLinkRecord {
 struct BoneInfoRecord {
   int modelId = 0;
   double scale = 0.6;
+  double timeScale = 1;  // of its movements
   double offset_x = 0, offset_y = 0;
   double shadow_offset_x = 0, shadow_offset_y = 0;
 };
@@ -162,6 +163,7 @@ template <class Visitor>
 void columns(Visitor& cell, BoneInfoRecord& row) {
   cell("modelId", row.modelId);
   cell("scale", row.scale, 0.6);
+  cell("timeScale", row.timeScale, 1);
   cell("offset_x", row.offset_x);
   cell("offset_y", row.offset_y);
   cell("shadow_offset_x", row.shadow_offset_x);

@@ -54,7 +54,7 @@ void VipView::showProgress() {
   panel().text("recharge_txt", fmt::format("再充值 {} 元宝,即可到达", shortNumber(vip.missing())));
   const Node& sentence = panel().node("recharge_txt");
   panel().sprite("next_vip").setPicture(fmt::format("UIVipInfo/vip_{}.png", vip.level + 1));
-  panel().node("next_vip").setScale(0.7F);
+  panel().node("next_vip").setScale(0.8F);
   panel().node("next_vip").setPosition(sentence.position() + Vec2{sentence.size().width + 30, 0});
 }
 

@@ -50,8 +50,12 @@ std::shared_ptr<const Texture> Pictures::texture(const std::string& file) {
 }
 
 std::shared_ptr<const Texture> Pictures::readable(std::string_view name) {
+  auto& known = found_[std::string(name)];
+  if (auto found = known.lock()) return found;
   const auto file = files_.find(name);
-  return file ? texture(file->string()) : nullptr;
+  auto found = file ? texture(file->string()) : nullptr;
+  known = found;
+  return found;
 }
 
 Frame Pictures::find(std::string_view name) {

@@ -87,6 +87,8 @@ class Pictures {
   Worker& worker_;
   std::string defaultIcon_;
   std::unordered_map<std::string, std::shared_ptr<const Texture>> textures_;  // by the file found
+  // The same by the names asked for, so that a screen need not search the folders for each sprite.
+  std::unordered_map<std::string, std::weak_ptr<const Texture>> found_;
   std::unordered_map<std::string, Frame> frames_;  // of loaded atlases, by name
   std::unordered_map<std::string, Atlas> atlases_;
   std::unordered_map<std::string, std::shared_ptr<const FrameAnimation>> animations_;

@@ -21,6 +21,7 @@ void HandBookStops(Stops& tour) {
           whereIs(ItemType::hero, 1020, "where_is_a_hero"),
           whereIs(ItemType::hero, 1010, "where_is_an_expedition_hero"),
           whereIs(ItemType::equipment, 20030, "where_is_a_piece"),
+          whereIs(ItemType::equipment, 20270, "where_is_a_refined_piece"),
           whereIs(ItemType::gem, 11003, "where_is_a_gem"),
           {"HandBookView", ViewType::panel, open(HandBook_Controller_HandBookView_Show)},
           {"HeroBookView", ViewType::dialog,

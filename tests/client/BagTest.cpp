@@ -1,7 +1,5 @@
 #include <fmt/format.h>
 
-#include <ctime>
-
 #include "ClientTest.h"
 #include "client/bag/BagView.h"
 #include "client/components/ScrollGridView.h"
@@ -311,19 +309,10 @@ TEST_F(BagTest, ALongBagOpensAtOnceAndKeepsItsPlace) {
   while (player().equipment.size() < 500)
     player().give(testserver::makers::piece(EquipRowId(20035), 1));
   pushAll();
-  dispatchEvent(Events::Bag_Controller_BagView_Show);
-  ticks(25);
-  // What a tap costs, in the processor's time.
-  const auto cost = [this](const char* tab) {
-    const std::clock_t start = std::clock();
-    tap(tab);
-    return 1000.0 * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
-  };
-  for (const char* tab : {"togglebar2", "togglebar5", "togglebar1"}) {
-    const double ms = cost(tab);
-    EXPECT_LT(ms, 50) << tab;
-    ticks(20);
-  }
+  openBag(1);
+  // What the player cannot see yet costs nothing.
+  EXPECT_EQ(bag().list().count(), 501);
+  EXPECT_LT(bag().list().getItemList().size(), 40U);
   ScrollArea& area = bag().list().area();
   area.setOffset({-2000, 0});
   ticks(5);

@@ -78,6 +78,7 @@ TEST_F(DuelTest, ThreeVictoriesInARowBringAGift) {
   tap("close_btn");
   ticks(15);
   EXPECT_FALSE(view("PKRankView", ViewType::panel)->panel().node("tip").visible());
+  EXPECT_EQ(writeRecord(DataManager::getUserInfo()), writeRecord(player().user));
 }
 
 TEST_F(DuelTest, ADefeatEndsTheStreakAndTheOpponentStays) {
@@ -140,11 +141,17 @@ TEST_F(DuelTest, AGiftIsBookedWhenNoProfileTellsOfIt) {
 }
 
 TEST_F(DuelTest, WhoHasBeatenEverybodyStillGetsHisGifts) {
-  auto& reply = server.mood.says["Arena.enter"];
-  reply = {{"uaf", {{"mwc", 8}, {"wc", 8}, {"wn", 8}, {"pn", 2}}},
-           {"bo", Json::array({{{"c", 8}, {"n", 1}}})}};
+  link.holdAnswers = true;
   dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
+  link.say(Json({{"act", "Arena.enterRq"},
+                 {"rc", nobodyLeft},
+                 {"reqId", link.sent.back()["reqId"]},
+                 {"dt",
+                  {{"uaf", {{"mwc", 8}, {"wc", 8}, {"wn", 8}, {"pn", 2}}},
+                   {"bo", Json::array({{{"c", 8}, {"n", 1}}})}}}})
+               .dump());
   ticks(10);
+  EXPECT_EQ(toast(), "你已经独孤求败，没有对手了！！");
   UIPanel& arena = view("PKRankView", ViewType::panel)->panel();
   EXPECT_TRUE(arena.node("nobody").visible());
   EXPECT_FALSE(arena.button("fight_btn").enabled());

@@ -190,7 +190,8 @@ TEST_F(ExpeditionTest, TheMapKeepsToTheFinger) {
     EXPECT_EQ(offset(), at) << from.x << " by " << by;
   };
   EXPECT_EQ(offset(), -1660) << "its end is not passed";
-  expectAfter({400, 60}, 200, -1460);
+  expectAfter({633, 178}, 200, -1460);
+  EXPECT_FALSE(view("BoxAwardView")) << "a box was dragged, not tapped";
   expectAfter({20, 60}, 200, -1460);
   expectAfter({400, 60}, 0, -1460);
   expectAfter({400, 60}, -300, -1660);

@@ -4,6 +4,7 @@
 #include "client/components/FormationPlaces.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/layer/Controls.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Makers.h"
@@ -195,11 +196,15 @@ TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
   tap("HeroEmbattleCenterView/exchange_btn");
   ticks(20);
   const WireId before = at(1);
+  const WireId neighbour = at(5);
+  const Vec2 another = middleOf(*controlOf(*top(), "cell 4"));
   tap("cell 3");
-  tap("cell 4");
+  tapAt(another);
+  tapAt(fifth + Vec2{400, 0});
   ticks(30);
   EXPECT_EQ(asked(), 1);
   EXPECT_NE(at(1), before);
+  EXPECT_EQ(at(5), neighbour);
   expectAllAgree();
 }
 

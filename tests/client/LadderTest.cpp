@@ -44,6 +44,7 @@ TEST_F(LadderTest, WhoBeatsARivalTakesHisPlace) {
   EXPECT_EQ(view("FightView"), nullptr);
   EXPECT_TRUE(view("PkView", ViewType::panel));
   if (won) EXPECT_TRUE(view("PkHistoryResultView")) << "he has never stood higher";
+  expectSameAsServer();
 }
 
 TEST_F(LadderTest, AChallengeIsBoughtForWhatTheDialogSays) {

@@ -78,8 +78,7 @@ TEST_F(PointsTest, AFightBringsPointsAndARoundPaysForThem) {
   }
   EXPECT_GT(player().user.honour, honour);
   EXPECT_EQ(DataManager::getUserInfo().honour, player().user.honour);
-  for (const int crystal : {11125, 11126, 11127, 11128})
-    EXPECT_EQ(DataManager::getToolNum(crystal), player().count(ItemType::material, crystal));
+  expectSameAsServer();
   EXPECT_FALSE(mode().node("tips").visible());
 }
 

@@ -70,6 +70,20 @@ TEST_F(TavernTest, TheFirstGuestComesUnaskedAndForNothing) {
   EXPECT_EQ(player().user.gold, gold - 50);
 }
 
+TEST_F(TavernTest, TheLastDrawOfADayIsFreeToo) {
+  const std::int64_t gold = player().user.gold;
+  for (int left = 9; left >= 0; --left) {
+    ASSERT_TRUE(shows("free_1_btn"));
+    recruit("free_1_btn");
+    leave();
+    EXPECT_EQ(tavern().textOf("draws_left"), std::to_string(left));
+    clock.advance(10 * minutes);
+    ticks(40);
+  }
+  EXPECT_EQ(player().user.gold, gold);
+  EXPECT_FALSE(tavern().button("free_1_btn").enabled()) << "ten are all";
+}
+
 // The tutorial shows a new player these two.
 TEST_F(TavernTest, ButtonsStandWhereTheTutorialPoints) {
   const auto middle = [](UIPanel& panel, const char* button) {
@@ -103,6 +117,7 @@ TEST_F(TavernTest, TenHoldOneOfFiveStarsAndMayStandInTheDoor) {
   ticks(250);
   tap("hero 3");
   ASSERT_TRUE(view("HeroInfoView")) << "a touch tells more about him";
+  EXPECT_FALSE(view("HeroInfoView")->panel().node("property_btn").visible()) << "but no values";
   view("HeroInfoView")->Close();
   ticks(10);
   tap("btn_recuit_2_10_btn");

@@ -145,5 +145,21 @@ TEST_F(MysteryShopTest, IngotsHelpOutWhereTokensAreTooFew) {
   EXPECT_EQ(DataManager::getToolNum(KnownItem::shopToken), tokens);
 }
 
+TEST_F(MysteryShopTest, AHeroWhoIsOfferedShowsWhatHeCanDo) {
+  server.mood.says["MysteryMall.refresh"] = {{"rct", clock.wallMs() + 9'000'000},
+                                             {"mls",
+                                              {{{"sid", 5},
+                                                {"tid", player().heroes.front().systemHeroId.value},
+                                                {"tp", 3001},
+                                                {"tnm", 1},
+                                                {"nm", 80}}}}};
+  dispatchEvent(Events::Mall_Controller_SecretShowView_Enter);
+  ticks(30);
+  tap("cell 1");
+  ASSERT_TRUE(view("HeroInfoView"));
+  EXPECT_TRUE(view("HeroInfoView")->panel().node("property_btn").visible());
+  EXPECT_NE(view("HeroInfoView")->panel().textOf("attack_value"), "0");
+}
+
 }  // namespace
 }  // namespace client

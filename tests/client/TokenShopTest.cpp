@@ -92,6 +92,20 @@ TEST_F(TokenShopTest, OtherOffersCostCopperThreeTimesADayAndThenIngots) {
   expectSameAsServer();
 }
 
+TEST_F(TokenShopTest, OtherOffersShowFromTheFirstOn) {
+  const auto scrolled = [this] { return shop()->panel().list().area().content().position().x; };
+  drag({600, 260}, {-300, 0});
+  ticks(40);
+  const float far = scrolled();
+  ASSERT_LT(far, -100);
+  tap("cell 5/exchange_btn");
+  ticks(20);
+  EXPECT_EQ(scrolled(), far) << "the same offers stay where they are";
+  tap("refresh_btn");
+  ticks(20);
+  EXPECT_EQ(scrolled(), 0);
+}
+
 // It asks by itself when the time has come, and less and less often while nothing newer comes.
 TEST_F(TokenShopTest, TheOffersChangeAtTheirHour) {
   const auto before = asked();

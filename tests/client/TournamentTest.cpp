@@ -2,6 +2,7 @@
 #include "client/arena/Bracket.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/FightEvents.h"
+#include "client/events/MailEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -181,7 +182,17 @@ TEST_F(TournamentTest, AWholeDayFromTheSignUpToTheFinal) {
   moveTo(13, 1);
   EXPECT_TRUE(phase().child("labels")->child("champion"));
   EXPECT_EQ(screen().textOf("match_name"), "");
-  EXPECT_TRUE(DataManager::isNewEmail()) << "the prize";
+  ASSERT_TRUE(DataManager::isNewEmail()) << "the prize";
+  dispatchEvent(Events::Mail_Controller_MailView_Show);
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  tap("receive_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "领取成功");
+  const UserInfoRecord &shown = DataManager::getUserInfo(), &held = server.player("@d1").user;
+  EXPECT_EQ(std::tie(shown.copper, shown.gold, shown.honour),
+            std::tie(held.copper, held.gold, held.honour));
 }
 
 // The button waits for the next status, or until it is clear that none will come.

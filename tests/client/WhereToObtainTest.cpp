@@ -39,7 +39,7 @@ TEST_F(WhereToObtainTest, EachKindOfThingHasItsOwnWays) {
     EXPECT_EQ(panel.list().visible() ? panel.list().count() : 0, one.stages) << one.id;
     EXPECT_EQ(panel.textOf("name"), getToolName({one.type, one.id}));
   }
-  constexpr int dropsNowhere = 29990;
+  constexpr int dropsNowhere = 20270;
   EXPECT_EQ(ask(ItemType::equipment, dropsNowhere).textOf("by_merging"), "通过五星装备炼魂获得");
   tapAt({30, 400});
   EXPECT_FALSE(view("InfoHeplerView"));

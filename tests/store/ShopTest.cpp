@@ -45,6 +45,8 @@ TEST_F(Shop, GoodsStandOnTheirShelves) {
   EXPECT_FALSE(getGoodsInfoById(2)) << "a hero";
   saveHeroGoodList(Json());
   EXPECT_FALSE(isCacheHeroGoodList());
+  saveGoodList(json(R"([{"mid":1,"tag":"2","am":20},{"mid":1,"tag":"2","am":30}])"));
+  EXPECT_EQ(getGoodsInfoById(1)->money_Num, 30) << "the later of two";
 }
 
 TEST_F(Shop, RemaindersStopAtZero) {
