@@ -48,6 +48,9 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
                  f'<g filter="url(#tone)">{layered(width, height, parts)}</g>')
         parts = [(canvas(width, height, faded), 0, 0, width, height),
                  (fill('mark', 40, 40, thing='lock', c='#b8a088'), width / 2 - 26, height * .58, 52, 52)]
+    if notes:
+        dark = 25 * len(notes) + 6
+        parts.append((fill('shade', width - 20, dark, o=.5), 10, height - 41 - dark, width - 20, dark))
     parts.append((fill('vista', width, height, text=name, board=board), 0, 0, width, height))
     parts += [(fill('caption', width, 26, text=note, size=17), 0, height - 62 - 25 * (len(notes) - place), width, 26)
               for place, note in enumerate(notes)]

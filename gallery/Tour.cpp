@@ -93,6 +93,7 @@ class Walk {
       try {
         if (reach(stage_, stop)) {
           look(name, stop.ticks);
+          if (!stage_.view(stop.view, stop.type)) faults.push_back(name + " does not stay");
           film(name, stop);
         } else {
           faults.push_back(name + " does not open");

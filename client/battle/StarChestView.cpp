@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/battle/StageEntries.h"
-#include "client/components/WonThings.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
+#include "client/components/WonThings.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

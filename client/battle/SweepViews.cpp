@@ -6,8 +6,8 @@
 #include <cmath>
 
 #include "client/battle/Stamina.h"
-#include "client/components/WonThings.h"
 #include "client/components/Toast.h"
+#include "client/components/WonThings.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 

@@ -10,8 +10,7 @@ namespace {
 void showFragmentInfo(const ItemRef& item) {
   const auto* row = StaticDataManager::getFragmentById(item.id);
   if (!row) return;
-  if (row->isUniversal())
-    return dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, item);
+  if (row->isUniversal()) return dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, item);
   if (row->isOfHero())
     return dispatchEvent(
         Events::Hero_Controller_HeroInfoView_Show,
@@ -34,9 +33,7 @@ void showRewardInfo(const ItemRef& item) {
   if (item.type < ItemType::material) return;
   if (item.type != ItemType::hero) return showIconInfo(item);
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
-                {.row = HeroRowId(item.id),
-                 .from = ShowHeroInfo::From::preview,
-                 .onlyInfo = true});
+                {.row = HeroRowId(item.id), .from = ShowHeroInfo::From::preview, .onlyInfo = true});
 }
 
 }  // namespace client

@@ -1,5 +1,6 @@
 #include "client/events/FightEvents.h"
 #include "client/events/PKRankEvents.h"
+#include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/store/Campaign.h"
 #include "client/tables/StaticData.h"
@@ -20,10 +21,11 @@ void pushFight(FightKind kind) {
                  .atkUsername = "云中客"});
 }
 
-void fightNewestStage() {
+// The newest one that the veteran may enter; other stops pretend that he has come further.
+void fightInCampaign() {
+  constexpr StageId newest{81};
   FightInfo stage{.targetType = FightKind::battleFight};
-  for (const auto& [order, wave] :
-       StaticDataManager::getForcesGroup(DataManager::getgroupIdMax())->forces)
+  for (const auto& [order, wave] : StaticDataManager::getForcesGroup(newest)->forces)
     stage.targets.emplace_back(wave->forcesId.value);
   dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
 }
@@ -37,11 +39,6 @@ void fightInDungeon() {  // whichever is open today
                             .dungeon = dungeon,
                             .difficulty = 1,
                             .stage = 1});
-}
-
-std::function<void()> ask(FightKind kind) {
-  return open(Events::Fight_Controller_FightView_Show,
-              FightInfo{.targetType = kind, .targets = {WireId(7)}, .exId = 1});
 }
 
 }  // namespace
@@ -59,14 +56,18 @@ void FightStops(Stops& tour) {
   show(
       "fight", [] { pushFight(FightKind::arenaFight); }, 48);
   show("fight_points", [] { pushFight(FightKind::thousandFight); });
-  show("fight_campaign", fightNewestStage);
-  show("fight_ladder", ask(FightKind::pkFight));
-  tour.inTown.push_back({.view = "FightView",
-                         .type = ViewType::dialog,
-                         .open = open(Events::PKRank_Controller_PKRankView_Show),
-                         .picture = "fight_duel",
-                         .taps = {"fight_btn", "sure_btn"},
-                         .ticks = doorsAndOpening});
+  show("fight_campaign", fightInCampaign);
+  const auto challenge = [&](const char* picture, std::function<void()> contest, Taps taps) {
+    tour.inTown.push_back({.view = "FightView",
+                           .type = ViewType::dialog,
+                           .open = std::move(contest),
+                           .picture = picture,
+                           .taps = std::move(taps),
+                           .ticks = doorsAndOpening});
+  };
+  challenge("fight_ladder", open(Events::Pk_Controller_PkView_Show), "cell 1/pk_btn");
+  challenge("fight_duel", open(Events::PKRank_Controller_PKRankView_Show),
+            {"fight_btn", "sure_btn"});
   show("fight_resources", fightInDungeon);
 }
 

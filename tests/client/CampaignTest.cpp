@@ -97,7 +97,10 @@ TEST_F(CampaignTest, TheTutorialFindsTheButtonsOfEachStageInTheirPlaces) {
   for (const int number : {1, 3}) {
     showStages(1, number);
     const auto& cells = stages.panel().list().getItemList();
-    const auto button = cells.at(number + 1)->child("entry")->child(fmt::format("stage {}", number))->child("fight");
+    const auto button = cells.at(number + 1)
+                            ->child("entry")
+                            ->child(fmt::format("stage {}", number))
+                            ->child("fight");
     const Vec2 at = button->toScreen()({0, 0});
     EXPECT_FLOAT_EQ(at.x, 115 + 130.F * static_cast<float>(number + 1));
     EXPECT_FLOAT_EQ(at.y, 50);

@@ -227,30 +227,26 @@ class RoadTest : public GuidedTest {
   void ladder() {
     enterHouse(7, "PvpView");
     tap(screen("PvpView"), "cell 1");
-    int won = 0;
-    for (int i = 0; i < 5; ++i) {
-      View& ladder = screen("PkView");
-      if (!controlIn(ladder, "pk_btn")) break;
-      tap(ladder, "pk_btn");
-      ticks(20);
+    int fought = 0;
+    while (fought < 3 && controlIn(screen("PkView"), "cell 1/pk_btn")) {
+      tap(screen("PkView"), "cell 1/pk_btn");
+      const auto over = [this] { return view("PkResultWinView") || view("PkResultFailedView"); };
       if (!waitFor([this] { return view("FightView") != nullptr; })) break;
-      for (int t = 0; t < 900 && view("FightView"); ++t) {
-        DataManager::saveJumpStatus(1);
+      for (int i = 0; i < 900 && !over(); ++i) {
         ticks(5);
         const auto* shown = static_cast<FightView*>(view("FightView"));
         if (!shown || !shown->logic()) continue;
         Node& jump = shown->logic()->state().node("jump_btn");
         if (jump.visible()) tapAt(jump.toScreen()({0, 0}));
-        if (view("PkResultWinView") || view("PkResultFailedView")) break;
       }
-      won += view("PkResultWinView") != nullptr;
-      for (int t = 0; t < 30 && (view("PkResultWinView") || view("PkResultFailedView")); ++t) {
-        ticks(10);
-        tapAt({60, 240});
-      }
+      ++fought;
+      for (int i = 0; i < 20 && top() != view("PkView", ViewType::panel) && !guide(); ++i)
+        leaveScreen();
+      if (guide()) break;
     }
-    write(fmt::format("{} ladder fights won", won));
+    write(fmt::format("{} ladder fights, place {}", fought, DataManager::getRank()));
   }
+
   // --- Growth
 
   // Whoever fights gains all levels and nodes that the player can pay.

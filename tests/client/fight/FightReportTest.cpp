@@ -13,7 +13,8 @@ using testing::ElementsAre;
 class FightReportTest : public testing::Test {
  protected:
   FightReportTest() {
-    tables.write("static_data/hero.json", "{systemHeroId={1010,1020},heroId={101,102},modelId={1010,1020}}");
+    tables.write("static_data/hero.json",
+                 "{systemHeroId={1010,1020},heroId={101,102},modelId={1010,1020}}");
     tables.write("static_data/system_effect.json", "{{effectId=4,type=2},{effectId=7,type=1}}");
     // 1 hurts, 2 is a good state that shows after the act
     tables.write("static_data/skill_effect_list.json",
@@ -113,8 +114,7 @@ TEST_F(FightReportTest, WhoStandsBehindIsHitLater) {
 }
 
 TEST_F(FightReportTest, RelationsAreReadWithTheirNames) {
-  tables.write("static_data/systemHeroSkill.json",
-               "{{heroId=101,skillId=7,skillName='同门'}}");
+  tables.write("static_data/systemHeroSkill.json", "{{heroId=101,skillId=7,skillName='同门'}}");
   const auto report = FightReport::parse(fmt::format(
       R"({{"ahl":[{},{}],"dhl":[{}],"atl":[[[0,0,0],[],[],{{}}]],
            "msl":[[["a1",7],["a2","z9"],[["a1",5,2,100,80]]],[["d1",8],[],[]],[["x"]],3]}})",
