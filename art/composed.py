@@ -10,6 +10,12 @@ def slot(text, width, height):
                                    (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
 
 
+def marking(text, width, height, margin):
+    """A golden frame with room around it: what it marks may be tapped beside it too."""
+    inner = width - 2 * margin
+    return layered(width, height, [(fill('quality-frame', inner, inner, c='#e8b445', back=0), margin, margin, inner, inner)])
+
+
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
     side, across, down = 56, 62, 61
@@ -81,5 +87,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, shelf, nothing, expand, titleboard, names, verses, told, medallion,
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, shelf, nothing, expand, titleboard, names, verses, told, medallion,
                                              *scenes.SCENES)}

@@ -156,12 +156,14 @@ def disc(t):
 
 
 def tap(t):
+    """The fingertip stands a little to the right of what it points at, the hand below."""
     beat = out(t)
     hand = ('M-8 8V-46C-8-60 14-60 14-46V-8L46 0C58 4 60 14 56 28L44 66H2L-30 24C-38 12-22 2-14 12z')
     press = 10 * sin(pi * min(1, 2 * t))
-    return (ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) +
+    return ('<g transform="translate(-31 26)">' +
+            ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) +
             f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" '
-            f'transform="translate({press:.1f} {press + 4:.1f})"/>')
+            f'transform="translate({press:.1f} {press + 4:.1f})"/></g>')
 
 
 def brush(t):

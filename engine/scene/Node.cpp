@@ -244,7 +244,13 @@ std::size_t Node::actionCount() const { return actions_ ? actions_->count() : 0;
 
 // --- Touch
 
+// What is drawn around a node's place has bounds, but no box.
 void Node::setTouch(TouchReceiver receiver) {
+  if (!receiver.inside)
+    receiver.inside = [this](Vec2 point) {
+      const Rect own = ownBounds();
+      return (own.empty() ? Rect{0, 0, size().width, size().height} : own).contains(point);
+    };
   touch_ = std::make_unique<TouchReceiver>(std::move(receiver));
 }
 

@@ -63,6 +63,12 @@ TEST_F(FormationTest, TwoHeroesChangePlacesByDragging) {
   expectAllAgree();
 }
 
+TEST_F(FormationTest, TheChosenHerosCardTellsMoreOfHim) {
+  tap("card");
+  ASSERT_TRUE(view("HeroInfoView", ViewType::panel));
+  EXPECT_EQ(DataManager::getSelectHeroId(), at(1));
+}
+
 TEST_F(FormationTest, WhatTheServerRefusesIsUndone) {
   const WireId one = at(1);
   server.mood.code = 2001;
