@@ -65,7 +65,8 @@ def troubles(folder):
                 yield f'{name}: {size(file)} instead of {row["width"]} x {row["height"]}'
             elif row['template'] != 'clear' and blank(file):
                 yield f'{name}: nothing can be seen on it'
-    drawn = {name.removeprefix('res/') for name, _ in pictures.every()} | {f'{row["name"]}.png' for row in pictures.table('fonts')}
+    drawn = {name.removeprefix('res/') for name, _ in pictures.every()}
+    drawn |= {f'{row["name"]}.png' for row in pictures.table('fonts')}
     for file in folder.rglob('*.png'):
         if str(file.relative_to(folder)) not in drawn:
             yield f'{file}: nobody draws it'

@@ -7,7 +7,8 @@ from templates import canvas, fill, layered
 
 def slot(text, width, height):
     return layered(width, height, [(fill('quality-frame', width, height, c='#8a6a4a', back=0), 0, 0, width, height),
-                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18, 36, 36)])
+                                   (fill('mark', 40, 40, thing='plus', c='#58b848'), width / 2 - 18, height / 2 - 18,
+                                    36, 36)])
 
 
 def marking(text, width, height, margin):
@@ -80,8 +81,9 @@ def medallion(text, width, height, who, face='#2f8a78'):
     posing = dict(weapon=0, x=x + width * .02, y=height * 1.34, s=height / 134, hs=.78, far=60, near=14, flip=-1)
     body = fill('figure', width, height, **(who | posing))
     ground = canvas(width, height, f'<circle cx="{x:g}" cy="{y:g}" r="{radius:g}" fill="{face}"/>')
-    inside = canvas(width, height, (f'<clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}A{radius:g} {radius:g} 0 0 1 '
-                                    f'{x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g>'))
+    inside = canvas(width, height,
+                    (f'<clipPath id="in"><path d="M0 0H{width}V{y:g}H{x + radius:g}A{radius:g} {radius:g} 0 0 1 '
+                     f'{x - radius:g} {y:g}H0z"/></clipPath><g clip-path="url(#in)">{body}</g>'))
     ring, side = fill('mark', 40, 40, thing='rim', c='#e8b445'), 2.3 * radius
     return layered(width, height, [(ground, 0, 0, width, height), (ring, x - side / 2, y - side / 2, side, side),
                                    (inside, 0, 0, width, height)])

@@ -11,11 +11,13 @@ INK = '#2a1714'
 
 
 def light(x, y, radius, opacity=1.0):
-    return f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{max(0, radius):.1f}" fill="url(#g)" opacity="{max(0, min(1, opacity)):.2f}"/>'
+    return (f'<circle cx="{x:.1f}" cy="{y:.1f}" r="{max(0, radius):.1f}" fill="url(#g)" '
+            f'opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
 def star(x, y, size, opacity=1.0, turn=0):
-    return (f'<path d="M0-10L2-2L10 0L2 2L0 10L-2 2L-10 0L-2-2z" fill="#fffbe4" opacity="{max(0, min(1, opacity)):.2f}" '
+    return (f'<path d="M0-10L2-2L10 0L2 2L0 10L-2 2L-10 0L-2-2z" fill="#fffbe4" '
+            f'opacity="{max(0, min(1, opacity)):.2f}" '
             f'transform="translate({x:.1f} {y:.1f})rotate({turn:.0f})scale({max(0, size):.2f})"/>')
 
 
@@ -34,8 +36,8 @@ def dart(x, y, length, width, angle, opacity=1.0):
 
 
 def ring(x, y, rx, ry, width, opacity=1.0, colour='var'):
-    return (f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{max(0, rx):.1f}" ry="{max(0, ry):.1f}" fill="none" stroke="{colour}" '
-            f'stroke-width="{max(0, width):.1f}" opacity="{max(0, min(1, opacity)):.2f}"/>')
+    return (f'<ellipse cx="{x:.1f}" cy="{y:.1f}" rx="{max(0, rx):.1f}" ry="{max(0, ry):.1f}" fill="none" '
+            f'stroke="{colour}" stroke-width="{max(0, width):.1f}" opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
 def fade(t, start=0.0, end=1.0):
@@ -59,16 +61,20 @@ def ray(angle, start, length, width, opacity):
 def burst(t):
     """A white flash, rays of all lengths that fly out of it, and sparks that fall."""
     gone = (1 - t) ** 1.4
-    rays = ''.join(ray(a, 16 * out(t) + 40 * t, (44 + 26 * (n % 3)) * (.55 + .45 * out(t * 2)), 9 * gone + 1, 1.6 * gone)
+    rays = ''.join(ray(a, 16 * out(t) + 40 * t, (44 + 26 * (n % 3)) * (.55 + .45 * out(t * 2)), 9 * gone + 1,
+                       1.6 * gone)
                    for a, n in around(15))
-    flying = ''.join(star(cos(a + .3) * 108 * out(t), sin(a + .3) * 108 * out(t) + 30 * t * t, 1.3 - t, 1.6 - 1.6 * t, 90 * t)
+    flying = ''.join(star(cos(a + .3) * 108 * out(t), sin(a + .3) * 108 * out(t) + 30 * t * t, 1.3 - t, 1.6 - 1.6 * t,
+                          90 * t)
                      for a, n in around(6))
     return (light(0, 0, 56 + 64 * out(t), .9 * gone) +
-            ring(0, 0, 104 * out(t), 104 * out(t), 7 * gone, .6 * gone, '#fff8e0') + rays + light(0, 0, 70 * gone, 2 - 2.6 * t) + flying)
+            ring(0, 0, 104 * out(t), 104 * out(t), 7 * gone, .6 * gone, '#fff8e0') + rays +
+            light(0, 0, 70 * gone, 2 - 2.6 * t) + flying)
 
 
 def ring_look(t):
-    return light(0, 0, 80, .9 - t) + ring(0, 0, 30 + 70 * out(t), 40 + 80 * out(t), 16 * (1 - t) + 1, 1.2 - t, '#fff') + ''.join(
+    return light(0, 0, 80, .9 - t) + ring(
+        0, 0, 30 + 70 * out(t), 40 + 80 * out(t), 16 * (1 - t) + 1, 1.2 - t, '#fff') + ''.join(
         star(cos(a) * 100 * out(t), sin(a) * 100 * out(t), 1.3 - t, 1.3 - 1.3 * t) for a, n in around(5))
 
 
@@ -79,7 +85,8 @@ def slash(t):
 
 
 def streak(t):
-    return ''.join(dart(-90 + 190 * ((t * 1.2 + n * .13) % 1), -34 + 17 * n, 110, 4 + n % 2, 0, .9 - .1 * n) for n in range(5))
+    return ''.join(dart(-90 + 190 * ((t * 1.2 + n * .13) % 1), -34 + 17 * n, 110, 4 + n % 2, 0, .9 - .1 * n)
+                   for n in range(5))
 
 
 def heal(t):
@@ -87,22 +94,26 @@ def heal(t):
 
     def flying(n):
         at = (t + n / 6) % 1
-        return (f'<path d="{leaf}" fill="var" stroke="#f4ffe0" stroke-width="1.5" opacity="{fade(at):.2f}" transform="translate('
-                f'{70 * cos(n * 2.4):.1f} {90 - 190 * at:.1f})rotate({40 * sin(t * 6 + n):.0f})scale(1.2)"/>')
+        return (f'<path d="{leaf}" fill="var" stroke="#f4ffe0" stroke-width="1.5" opacity="{fade(at):.2f}" '
+                f'transform="translate({70 * cos(n * 2.4):.1f} {90 - 190 * at:.1f})'
+                f'rotate({40 * sin(t * 6 + n):.0f})scale(1.2)"/>')
 
-    return light(0, 20, 110, .7 * fade(t)) + ''.join(map(flying, range(6))) + ring(0, 96, 90 * out(t), 22 * out(t), 5, fade(t))
+    return (light(0, 20, 110, .7 * fade(t)) + ''.join(map(flying, range(6))) +
+            ring(0, 96, 90 * out(t), 22 * out(t), 5, fade(t)))
 
 
 def aura(t):
-    rays = ''.join(dart(-84 + 28 * n, 100 - 150 * out((t + n * .1) % 1), 90, 6, -90, fade((t + n * .1) % 1)) for n in range(7))
+    rays = ''.join(dart(-84 + 28 * n, 100 - 150 * out((t + n * .1) % 1), 90, 6, -90, fade((t + n * .1) % 1))
+                   for n in range(7))
     return (light(0, 40, 105, .7 * fade(t)) + rays + ring(0, 98, 100, 24, 6, fade(t)) +
             ring(0, 98, 60 + 50 * t, 14 + 12 * t, 3, fade(t), '#fff'))
 
 
 # These last as long as the state: they loop.
 def rise(t):
-    return ''.join(star(62 * sin(n * 2.1), 100 - 190 * ((t + n / 7) % 1), .5 + .5 * (n % 2), fade((t + n / 7) % 1)) + light(
-        62 * sin(n * 2.1), 104 - 190 * ((t + n / 7) % 1), 15, fade((t + n / 7) % 1)) for n in range(7))
+    return ''.join(star(62 * sin(n * 2.1), 100 - 190 * ((t + n / 7) % 1), .5 + .5 * (n % 2), fade((t + n / 7) % 1)) +
+                   light(62 * sin(n * 2.1), 104 - 190 * ((t + n / 7) % 1), 15, fade((t + n / 7) % 1))
+                   for n in range(7))
 
 
 def fall(t):
@@ -126,11 +137,13 @@ def orbit(t):
 
 def bubble(t):
     swell = 1 + .03 * sin(2 * pi * t)
-    return light(0, 0, 112 * swell, .35) + ring(0, 0, 96 * swell, 108 * swell, 5, .8) + ring(-30, -46, 26, 14, 5, .6, '#fff')
+    return (light(0, 0, 112 * swell, .35) + ring(0, 0, 96 * swell, 108 * swell, 5, .8) +
+            ring(-30, -46, 26, 14, 5, .6, '#fff'))
 
 
 def stars(t):
-    flying = ''.join(star(60 * cos(a + 2 * pi * t), 16 * sin(a + 2 * pi * t) - 92, 1.4 + .4 * sin(a + 2 * pi * t), 1, 45)
+    flying = ''.join(star(60 * cos(a + 2 * pi * t), 16 * sin(a + 2 * pi * t) - 92, 1.4 + .4 * sin(a + 2 * pi * t), 1,
+                          45)
                      for a, n in around(3))
     return flying + ring(0, -92, 60, 16, 3, .6)
 
@@ -149,7 +162,8 @@ def shine(t):
 
 
 def disc(t):
-    turning = ''.join(f'<path d="M0-8L70 0L0 8z" fill="url(#g)" transform="rotate({a * 180 / pi + 60 * t:.1f})translate(44 0)"/>'
+    turning = ''.join(f'<path d="M0-8L70 0L0 8z" fill="url(#g)" '
+                      f'transform="rotate({a * 180 / pi + 60 * t:.1f})translate(44 0)"/>'
                       for a, n in around(6))
     return (f'<g transform="translate(0 40)scale(1 .36)">{light(0, 0, 122, .7)}{ring(0, 0, 104, 104, 6, .9)}'
             f'{ring(0, 0, 76, 76, 3, .7)}{turning}</g>')
@@ -161,7 +175,8 @@ def tap(t):
     hand = ('M-8 8V-46C-8-60 14-60 14-46V-8L46 0C58 4 60 14 56 28L44 66H2L-30 24C-38 12-22 2-14 12z')
     press = 10 * sin(pi * min(1, 2 * t))
     return ('<g transform="translate(-31 26)">' +
-            ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') + light(4, -52, 40, .8 - .8 * t) +
+            ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') +
+            light(4, -52, 40, .8 - .8 * t) +
             f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" '
             f'transform="translate({press:.1f} {press + 4:.1f})"/></g>')
 
@@ -186,8 +201,8 @@ def writing(t):
             x, y, done = 92 - 46 * column, -58 + 24 * row, min(1, max(0, written - place))
             if done > 0:
                 shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath>'
-                           f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" font-family="LXGW WenKai" '
-                           'font-weight="bold" font-size="22" '
+                           f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" '
+                           f'font-family="LXGW WenKai" font-weight="bold" font-size="22" '
                            f'fill="var">{sign}</text>')
             if 0 < done < 1:
                 shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)">'
@@ -204,18 +219,20 @@ def flame(t):
 
     def tongue(n, y, size):
         sway = sin(2 * pi * t + n * 2)
-        return (f'<g transform="translate({-96 + 32 * n} {y})skewX({5 * sway:.1f})scale({size * (.95 + .08 * sway):.2f} '
-                f'{size * (1 + .22 * sin(2 * pi * t + n * 1.7)):.2f})">'
+        return (f'<g transform="translate({-96 + 32 * n} {y})skewX({5 * sway:.1f})'
+                f'scale({size * (.95 + .08 * sway):.2f} {size * (1 + .22 * sin(2 * pi * t + n * 1.7)):.2f})">'
                 f'<path d="{outer}" fill="var" stroke="{INK}" stroke-width="3" stroke-opacity=".5"/>'
-                f'<path d="{inner}" fill="#ffe27a"/><path d="{inner}" fill="#fffbe0" transform="translate(0 3)scale(.5)"/></g>')
+                f'<path d="{inner}" fill="#ffe27a"/><path d="{inner}" fill="#fffbe0" '
+                'transform="translate(0 3)scale(.5)"/></g>')
 
     return (light(0, 60, 120, .7) + ''.join(tongue(n, 104, .72) for n in (1, 3, 5)) +
             ''.join(tongue(n, 112, .92) for n in (0, 2, 4, 6)))
 
 
 def blur(t):
-    return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" stroke-dasharray="60 30" '
-                   f'stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" opacity=".4"/>' for n in range(7))
+    return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" '
+                   f'stroke-dasharray="60 30" stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" '
+                   'opacity=".4"/>' for n in range(7))
 
 
 def crane(t):
@@ -223,8 +240,8 @@ def crane(t):
     far = f'M-20 4Q-40 {-wing - 20:.1f} -78 {-wing * 1.6 - 6:.1f}Q-30 {-wing * .4 + 14:.1f} 10 14z'
     near = f'M4 4Q-14 {-wing * 1.2 - 18:.1f} -44 {-wing * 1.9 - 16:.1f}Q14 {-wing * .5:.1f} 30 8z'
     return (f'<g stroke="#2a1714" stroke-width="5" stroke-linejoin="round"><path d="{far}" fill="#fff"/>'
-            '<path d="M-70 12C-30-2 20-4 48 0C70-2 80-18 100-20L118-14L100-12C86-8 76 12 44 18C0 26-40 24-70 12z" fill="#fff"/>'
-            f'<path d="M-70 12L-108 20L-72 24z" fill="#2a1714"/><path d="{near}" fill="#f4f4f4"/></g>'
+            '<path d="M-70 12C-30-2 20-4 48 0C70-2 80-18 100-20L118-14L100-12C86-8 76 12 44 18C0 26-40 24-70 12z" '
+            f'fill="#fff"/><path d="M-70 12L-108 20L-72 24z" fill="#2a1714"/><path d="{near}" fill="#f4f4f4"/></g>'
             '<circle cx="99" cy="-19" r="7" fill="#c8281c"/>')
 
 
@@ -232,7 +249,8 @@ def hammer(t):
     """Raised slowly, down at once upon the anvil, and a spark."""
     angle = 66 * out(t / .6) if t < .6 else 66 * (1 - min(1, (t - .6) / .1))
     spark = burst((t - .7) / .3) if t > .7 else ''
-    anvil = 'M-120 58Q-84 56-62 52H82V68Q58 72 44 84Q36 94 44 104H66V122H-50V104H-28Q-20 94-30 84Q-46 76-84 76Q-110 74-120 58z'
+    anvil = ('M-120 58Q-84 56-62 52H82V68Q58 72 44 84Q36 94 44 104H66V122H-50V104H-28'
+             'Q-20 94-30 84Q-46 76-84 76Q-110 74-120 58z')
     return (f'<path d="{anvil}" fill="#5c6470" stroke="{INK}" stroke-width="6" stroke-linejoin="round"/>'
             '<path d="M-106 61Q-78 62-60 58H78" fill="none" stroke="#c9d2da" stroke-width="5" stroke-linecap="round"/>'
             f'<g transform="translate(112 8)rotate({angle:.0f})">'
@@ -243,13 +261,15 @@ def hammer(t):
 
 
 def tapring(t):
-    return ring(0, 0, 30 + 80 * out(t), 30 + 80 * out(t), 14 * (1 - t) + 1, 1.2 - 1.2 * t) + light(0, 0, 60 * (1 - t), .9 - t)
+    return (ring(0, 0, 30 + 80 * out(t), 30 + 80 * out(t), 14 * (1 - t) + 1, 1.2 - 1.2 * t) +
+            light(0, 0, 60 * (1 - t), .9 - t))
 
 
 def glimmer(t):
     beat = .5 - .5 * cos(2 * pi * t)
     return light(0, 10, 122, .16 + .14 * beat) + ''.join(
-        star(70 * sin(n * 2.1), 96 - 170 * ((t + n / 6) % 1), .9 + .5 * (n % 2), fade((t + n / 6) % 1), 45 * t) for n in range(6))
+        star(70 * sin(n * 2.1), 96 - 170 * ((t + n / 6) % 1), .9 + .5 * (n % 2), fade((t + n / 6) % 1), 45 * t)
+        for n in range(6))
 
 
 # Blows: drawn as boldly as the fighters, since they last a quarter of a second.
@@ -259,8 +279,8 @@ def hold(t):
 
 
 def outlined(path, transform, opacity, width=5):
-    return (f'<path d="{path}" transform="{transform}" fill="var" stroke="{INK}" stroke-width="{width}" stroke-linejoin="round" '
-            f'opacity="{max(0, min(1, opacity)):.2f}"/>')
+    return (f'<path d="{path}" transform="{transform}" fill="var" stroke="{INK}" stroke-width="{width}" '
+            f'stroke-linejoin="round" opacity="{max(0, min(1, opacity)):.2f}"/>')
 
 
 def bold_blade(width, length, opacity, transform):
@@ -281,14 +301,15 @@ def spikes(x, y, radius, count, opacity):
 
 def sparks(x, y, across, up, t, hit, turn, falls=0):
     """Stars that leave the place of a hit."""
-    return ''.join(star(x + cos(a) * across * out(hit), y + sin(a) * up * out(hit) + falls * t * t, 1.6 - t, 1.6 - 1.6 * t, turn * t)
+    return ''.join(star(x + cos(a) * across * out(hit), y + sin(a) * up * out(hit) + falls * t * t, 1.6 - t,
+                        1.6 - 1.6 * t, turn * t)
                    for a, n in around(7))
 
 
 def shape(path, fill, where='', opacity=1.0, width=3):
     """A solid thing: lit from above, like the fighters, and with an outline as thin as theirs."""
-    return (f'<g transform="{where}" opacity="{max(0, min(1, opacity)):.2f}"><path d="{path}" fill="{fill}" stroke="{INK}" stroke-width="{width}" '
-            f'stroke-linejoin="round"/><path d="{path}" fill="url(#lit)"/></g>')
+    return (f'<g transform="{where}" opacity="{max(0, min(1, opacity)):.2f}"><path d="{path}" fill="{fill}" '
+            f'stroke="{INK}" stroke-width="{width}" stroke-linejoin="round"/><path d="{path}" fill="url(#lit)"/></g>')
 
 
 def dust(t, x, y, wide):
@@ -296,7 +317,8 @@ def dust(t, x, y, wide):
     if not 0 < t < 1:
         return ''
     return ''.join(f'<circle cx="{x + (n - 3.5) / 3.5 * wide * out(t):.1f}" cy="{y - 14 * out(t) * (n % 3):.1f}" '
-                   f'r="{(13 + 5 * (n % 3)) * (.6 + .6 * out(t)):.1f}" fill="{("#d8c8a8", "#b8a484")[n % 2]}" opacity="{.85 * (1 - t):.2f}"/>'
+                   f'r="{(13 + 5 * (n % 3)) * (.6 + .6 * out(t)):.1f}" fill="{("#d8c8a8", "#b8a484")[n % 2]}" '
+                   f'opacity="{.85 * (1 - t):.2f}"/>'
                    for n in range(8))
 
 
@@ -312,12 +334,14 @@ def thrust(t):
     """A long slim head that stops where it hits; two lines of wind beside it."""
     at, hit = -74 + 130 * out(t * 2.4), max(0, t - .18)
     place = f'translate({at:.1f} 0)'
-    wind = ''.join(f'<path d="M{at - 150:.1f} {y}H{at - 20:.1f}" stroke="#fffbe8" stroke-width="4" stroke-linecap="round" '
-                   f'stroke-dasharray="70 18 26 200" opacity="{.8 * hold(t):.2f}"/>' for y in (-24, 24))
+    wind = ''.join(f'<path d="M{at - 150:.1f} {y}H{at - 20:.1f}" stroke="#fffbe8" stroke-width="4" '
+                   f'stroke-linecap="round" stroke-dasharray="70 18 26 200" '
+                   f'opacity="{.8 * hold(t):.2f}"/>' for y in (-24, 24))
     return (light(30, 0, 100, .6 * hold(t)) + wind +
             (spikes(58, 0, 16 + 44 * out(hit * 3), 8, hold(min(1, hit * 1.5))) if hit else '') +
             outlined('M70 0Q36-17 0-13L8-4.500L-156-2V2L8 4.500L0 13Q36 17 70 0z', place, hold(t), 4.5) +
-            f'<path d="M56 0Q34-8 12-7L20 0L12 7Q34 8 56 0z" transform="{place}" fill="#fffbe8" opacity="{hold(t):.2f}"/>' +
+            f'<path d="M56 0Q34-8 12-7L20 0L12 7Q34 8 56 0z" transform="{place}" fill="#fffbe8" '
+            f'opacity="{hold(t):.2f}"/>' +
             sparks(58, 0, 60, 100, t, hit * 1.5, 60))
 
 
@@ -326,46 +350,59 @@ def quake(t):
     def rock(n):
         up = out((t - .05 * abs(n - 3)) * 3.4) * min(1, 3.2 - 3.2 * t)
         high = (52, 84, 70, 118, 88, 66, 48)[n]
-        return shape(f'M-17 0L-{9 + n % 3} {-high * .7:.0f}L-2-{high}L8 {-high * .62:.0f}L18 0z', ('#a08a6a', '#8a7458')[n % 2],
-                     f'translate({-99 + 33 * n} 104)rotate({-14 + 4.600 * n:.0f})scale(1 {max(.01, up):.2f})', hold(t) if t > .3 else min(1, t * 9))
+        return shape(f'M-17 0L-{9 + n % 3} {-high * .7:.0f}L-2-{high}L8 {-high * .62:.0f}L18 0z',
+                     ('#a08a6a', '#8a7458')[n % 2],
+                     f'translate({-99 + 33 * n} 104)rotate({-14 + 4.600 * n:.0f})scale(1 {max(.01, up):.2f})',
+                     hold(t) if t > .3 else min(1, t * 9))
 
     def stone(n):
-        x, y = cos(pi * (n + .5) / 8) * 116 * out(t * 1.6), 86 - sin(pi * (n + .5) / 8) * 150 * out(t * 1.8) + 120 * t * t
-        return shape('M-9-6L4-10L11 2L2 10L-10 6z', '#a08a6a', f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({.8 + .3 * (n % 2)})',
+        x = cos(pi * (n + .5) / 8) * 116 * out(t * 1.6)
+        y = 86 - sin(pi * (n + .5) / 8) * 150 * out(t * 1.8) + 120 * t * t
+        return shape('M-9-6L4-10L11 2L2 10L-10 6z', '#a08a6a',
+                     f'translate({x:.1f} {y:.1f})rotate({200 * t + 50 * n:.0f})scale({.8 + .3 * (n % 2)})',
                      min(1, 2.4 - 2.4 * t))
     cracks = ('<path d="M0 0L-26-8L-44 4L-74-6L-116 6L-74 8L-46 18L-22 8zM0 0L24-10L46 2L78-8L118 4L78 10L48 16L20 8z" '
-              f'transform="translate(0 100)scale({out(t * 3):.2f} 1.1)" fill="{INK}" stroke="var" stroke-width="3" opacity="{min(1, 2.4 - 2.4 * t):.2f}"/>')
-    return light(0, 70, 126, .9 * hold(t)) + cracks + ''.join(rock(n) for n in (0, 6, 1, 5, 2, 4, 3)) + dust(t * 1.1, 0, 106, 112) + ''.join(map(stone, range(8)))
+              f'transform="translate(0 100)scale({out(t * 3):.2f} 1.1)" fill="{INK}" stroke="var" stroke-width="3" '
+              f'opacity="{min(1, 2.4 - 2.4 * t):.2f}"/>')
+    return (light(0, 70, 126, .9 * hold(t)) + cracks + ''.join(map(rock, (0, 6, 1, 5, 2, 4, 3))) +
+            dust(t * 1.1, 0, 106, 112) + ''.join(map(stone, range(8))))
 
 
 def downfall(t):
     """Dust, where somebody has come down."""
-    return dust(.04 + .95 * t, 0, 104, 96) + ring(0, 108, 60 + 60 * out(t), 12 + 10 * out(t), 4 * (1 - t), .8 - .8 * t, '#f4e8d0')
+    return (dust(.04 + .95 * t, 0, 104, 96) +
+            ring(0, 108, 60 + 60 * out(t), 12 + 10 * out(t), 4 * (1 - t), .8 - .8 * t, '#f4e8d0'))
 
 
 def arrow(t):
     """One shaft of light with a tail."""
     wave = 5 * sin(12 * t)
-    tail = ''.join(dart(-20 - 16 * n, (n - 1) * 9 + wave * (n % 2), 84 - 12 * n, 7 - n, 0, .8 - .2 * n) for n in range(3))
-    return (light(56, 0, 60, .8) + tail + outlined('M116 0L58-17L68-6H-40L-56-15H-74L-60 0L-74 15H-56L-40 6H68L58 17z', '', 1) +
+    tail = ''.join(dart(-20 - 16 * n, (n - 1) * 9 + wave * (n % 2), 84 - 12 * n, 7 - n, 0, .8 - .2 * n)
+                   for n in range(3))
+    return (light(56, 0, 60, .8) + tail +
+            outlined('M116 0L58-17L68-6H-40L-56-15H-74L-60 0L-74 15H-56L-40 6H68L58 17z', '', 1) +
             '<path d="M102 0L74-7V-3H-30V3H74V7z" fill="#fffbe8"/>')
 
 
 def sweep(t):
     """A wave as tall as three who stand in a row."""
     at = -80 + 120 * out(t * 1.8)
-    return (light(at, 0, 124, .7 * hold(t)) + bold_blade(30, 118, .5 * hold(t), f'translate({at - 40:.1f} 0)rotate(90)') +
+    return (light(at, 0, 124, .7 * hold(t)) +
+            bold_blade(30, 118, .5 * hold(t), f'translate({at - 40:.1f} 0)rotate(90)') +
             bold_blade(40, 122, hold(t), f'translate({at:.1f} 0)rotate(90)') +
-            ''.join(star(at + 66 * out(t) + 8 * (n % 3), -100 + 40 * n, 1.5 - t, 1.6 - 1.6 * t, 80 * t) for n in range(6)))
+            ''.join(star(at + 66 * out(t) + 8 * (n % 3), -100 + 40 * n, 1.5 - t, 1.6 - 1.6 * t, 80 * t)
+                    for n in range(6)))
 
 
 def column(t):
     """A lance through who stands in front and who stands behind him."""
     at = -50 + 90 * out(t * 2)
-    struck = ''.join(spikes(x, 0, 10 + 30 * out((t - since) * 3), 7, hold(min(1, (t - since) * 1.4))) for x, since in ((-48, .1), (52, .25)) if t > since)
-    return (light(at, 0, 120, .6 * hold(t)) + ''.join(dart(at - 10, y, 170, 7, 0, hold(t)) for y in (-22, 22)) + struck +
-            outlined('M84 0L30-26L40-9L-110-5V5L40 9L30 26z', f'translate({at:.1f} 0)', hold(t)) +
-            f'<path d="M66 0L42-12L48-4L-80 0L48 4L42 12z" transform="translate({at:.1f} 0)" fill="#fffbe8" opacity="{hold(t):.2f}"/>')
+    struck = ''.join(spikes(x, 0, 10 + 30 * out((t - since) * 3), 7, hold(min(1, (t - since) * 1.4)))
+                     for x, since in ((-48, .1), (52, .25)) if t > since)
+    return (light(at, 0, 120, .6 * hold(t)) + ''.join(dart(at - 10, y, 170, 7, 0, hold(t)) for y in (-22, 22)) +
+            struck + outlined('M84 0L30-26L40-9L-110-5V5L40 9L30 26z', f'translate({at:.1f} 0)', hold(t)) +
+            f'<path d="M66 0L42-12L48-4L-80 0L48 4L42 12z" transform="translate({at:.1f} 0)" fill="#fffbe8" '
+            f'opacity="{hold(t):.2f}"/>')
 
 
 def rain(t):
@@ -377,52 +414,59 @@ def rain(t):
         if fallen < 1:
             left = 1 - fallen
             place = f'translate({x + 60 * left:.1f} {y - 250 * left:.1f})rotate(13)'
-            return (dart(x + 60 * left, y - 250 * left, 120, 9, 103, .9) + outlined('M0 14L-7-8L-2-5V-46H2V-5L7-8z', place, 1, 2.5) +
+            return (dart(x + 60 * left, y - 250 * left, 120, 9, 103, .9) +
+                    outlined('M0 14L-7-8L-2-5V-46H2V-5L7-8z', place, 1, 2.5) +
                     f'<path d="M0 9L-3-4H3z" fill="#fffbe8" transform="{place}"/>')
         gone = min(1, (fallen - 1) * 1.7)
-        return ring(x, y + 8, 10 + 30 * out(gone), 3 + 9 * out(gone), 4 * (1 - gone), 1 - gone, '#fff8e0') + burst_of_light(x, y, gone)
+        return (ring(x, y + 8, 10 + 30 * out(gone), 3 + 9 * out(gone), 4 * (1 - gone), 1 - gone, '#fff8e0') +
+                burst_of_light(x, y, gone))
 
     def burst_of_light(x, y, gone):
         return light(x, y, 34 * (1 - gone) + 8, 1 - gone) + ''.join(
-            star(x + cos(a) * 30 * out(gone), y - abs(sin(a)) * 34 * out(gone), 1.1 - gone, 1 - gone) for a, _ in around(5))
+            star(x + cos(a) * 30 * out(gone), y - abs(sin(a)) * 34 * out(gone), 1.1 - gone, 1 - gone)
+            for a, _ in around(5))
     return light(0, 40, 126, .55 * hold(t)) + ''.join(map(shaft, range(10)))
 
 
 def framed(look):
     """What reaches the edge of its picture fades there."""
-    ends = '<stop offset="0" stop-opacity="0"/><stop offset=".07"/><stop offset=".93"/><stop offset="1" stop-opacity="0"/>'.replace(
-        '<stop ', '<stop stop-color="#fff" ')
-    stencil = '<mask id="{0}" maskUnits="userSpaceOnUse" x="-128" y="-128" width="256" height="256"><path d="M-128-128H128V128H-128z" fill="url(#{0}s)"/></mask>'
+    ends = ''.join(f'<stop stop-color="#fff" {at}/>' for at in (
+        'offset="0" stop-opacity="0"', 'offset=".07"', 'offset=".93"', 'offset="1" stop-opacity="0"'))
+    stencil = ('<mask id="{0}" maskUnits="userSpaceOnUse" x="-128" y="-128" width="256" height="256">'
+               '<path d="M-128-128H128V128H-128z" fill="url(#{0}s)"/></mask>')
     defs = ('<defs><linearGradient id="lit" x2="0" y2="1"><stop offset="0" stop-color="#fff" stop-opacity=".5"/>'
-            '<stop offset=".4" stop-color="#fff" stop-opacity="0"/><stop offset=".6" stop-color="#200818" stop-opacity="0"/>'
-            f'<stop offset="1" stop-color="#200818" stop-opacity=".42"/></linearGradient><linearGradient id="acrosss">{ends}</linearGradient>'
-            f'{stencil.format("across")}</defs>')
+            '<stop offset=".4" stop-color="#fff" stop-opacity="0"/><stop offset=".6" stop-color="#200818" '
+            f'stop-opacity="0"/><stop offset="1" stop-color="#200818" stop-opacity=".42"/></linearGradient>'
+            f'<linearGradient id="acrosss">{ends}</linearGradient>{stencil.format("across")}</defs>')
     return lambda t: f'{defs}<g mask="url(#across)">{look(t)}</g>'
 
 
-LOOKS = {name: look for name, look in globals().items() if callable(look) and getattr(look, '__module__', '') == __name__}
+LOOKS = {name: look for name, look in globals().items()
+         if callable(look) and getattr(look, '__module__', '') == __name__}
 LOOKS['ring'] = ring_look
 LOOKS |= {wide.__name__: framed(wide) for wide in (quake, rain, sweep, column)}
 
 
 def motes():
     """Single bits that fly in swarms, white so that a swarm can tint them."""
-    shapes = dict(paper='<path d="M-8-5L7-7L9 5L-7 7z" fill="#fff"/>', ash='<path d="M-5-2L0-6L6-1L3 5L-4 4z" fill="#fff"/>',
-                  ribbon='<path d="M-12-6Q-4-14 2-4T14-2" fill="none" stroke="#fff" stroke-width="5" stroke-linecap="round"/>',
+    shapes = dict(paper='<path d="M-8-5L7-7L9 5L-7 7z" fill="#fff"/>',
+                  ash='<path d="M-5-2L0-6L6-1L3 5L-4 4z" fill="#fff"/>',
+                  ribbon='<path d="M-12-6Q-4-14 2-4T14-2" fill="none" stroke="#fff" stroke-width="5" '
+                         'stroke-linecap="round"/>',
                   spark='<circle r="14" fill="url(#g)"/>')
     for name, shape in shapes.items():
         yield f'particles/{name}.png', (
-            '<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="-16 -16 32 32"><radialGradient id="g">'
-            '<stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/></radialGradient>'
-            f'{shape}</svg>')
+            '<svg xmlns="http://www.w3.org/2000/svg" width="32" height="32" viewBox="-16 -16 32 32"><radialGradient '
+            'id="g"><stop offset="0" stop-color="#fff"/><stop offset="1" stop-color="#fff" stop-opacity="0"/>'
+            f'</radialGradient>{shape}</svg>')
 
 
 def frames(row, looks=LOOKS):
     colour, size, count = row['colour'], int(row['size']), int(row['frames'])
     for frame in range(count):
         shapes = looks[row['look']](frame / count).replace('"var"', f'"{colour}"')
-        yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256"><defs>'
-               '<radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
+        yield (f'<svg xmlns="http://www.w3.org/2000/svg" width="{size}" height="{size}" viewBox="-128 -128 256 256">'
+               f'<defs><radialGradient id="g"><stop offset="0" stop-color="#fff"/>'
                f'<stop offset=".35" stop-color="{mix(colour, "#ffffff", 45)}"/>'
                f'<stop offset="1" stop-color="{colour}" stop-opacity="0"/></radialGradient><linearGradient id="l">'
                f'<stop offset="0" stop-color="{colour}" stop-opacity="0"/><stop offset=".7" stop-color="{colour}"/>'
@@ -437,6 +481,7 @@ def every():
         drawn = list(frames(row, LOOKS | FEATS))
         for number, svg in enumerate(drawn, 1):
             yield f'{folder}/{row["id"]}/{number:02}.png', svg
-        if folder == 'drawable/ui_effect' and row['id'] == '22':  # the burst of a new level is loaded ahead, as one texture
+        # The burst of a new level is loaded ahead, as one texture.
+        if folder == 'drawable/ui_effect' and row['id'] == '22':
             yield f'{folder}/ui_effect_22.png', layered(1020, 1020, [
                 (svg, 204 * (place % 5), 204 * (place // 5), 204, 204) for place, svg in enumerate(drawn)])

@@ -24,10 +24,12 @@ def file_of(family):
 
 def text_font(out):
     """All signs of GB 2312 and ASCII: the game uses no others."""
-    signs = ''.join(bytes([high, low]).decode('gb2312', 'ignore') for high in range(0xa1, 0xf8) for low in range(0xa1, 0xff))
+    signs = ''.join(bytes([high, low]).decode('gb2312', 'ignore') for high in range(0xa1, 0xf8)
+                    for low in range(0xa1, 0xff))
     signs += ''.join(map(chr, range(0x20, 0x7f))) + '·…—“”‘’×'
     out.parent.mkdir(parents=True, exist_ok=True)
-    subprocess.run(['pyftsubset', file_of('LXGW WenKai'), f'--text={signs}', f'--output-file={out}', '--layout-features='],
+    subprocess.run(['pyftsubset', file_of('LXGW WenKai'), f'--text={signs}', f'--output-file={out}',
+                    '--layout-features='],
                    check=True)
 
 
@@ -51,15 +53,17 @@ def drawn():
             if x + width > 1000:
                 x, y = 0, y + height
             texts.append(f'<text x="{x + edge / 2 + 1}" y="{y + size * 1.02 + edge / 2:g}">{html.escape(sign)}</text>')
-            glyphs[sign] = dict(rect=[x, y, width, height], offset=[-edge / 2 - 1, 0], advance=round(advance + edge / 3, 1))
+            glyphs[sign] = dict(rect=[x, y, width, height], offset=[-edge / 2 - 1, 0],
+                                advance=round(advance + edge / 3, 1))
             x += width
         weight = 'bold' if row['font'] == 'LXGW WenKai' else 'normal'
         # Each sign runs from its upper to its lower colour.
-        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="{y + height}"><linearGradient id="f" x2="0" y2="1">'
-               f'<stop offset=".15" stop-color="{row["fill"]}"/><stop offset=".85" stop-color="{row["low"]}"/></linearGradient>'
-               f'<g xml:space="preserve" font-family="{row["font"]}" font-weight="{weight}" font-size="{size}" fill="url(#f)" '
-               f'stroke="{row["edge"]}" stroke-width="{edge}" stroke-linejoin="round" paint-order="stroke">'
-               f'{"".join(texts)}</g></svg>')
+        svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="{y + height}"><linearGradient id="f" '
+               f'x2="0" y2="1"><stop offset=".15" stop-color="{row["fill"]}"/><stop offset=".85" '
+               f'stop-color="{row["low"]}"/></linearGradient>'
+               f'<g xml:space="preserve" font-family="{row["font"]}" font-weight="{weight}" font-size="{size}" '
+               f'fill="url(#f)" stroke="{row["edge"]}" stroke-width="{edge}" stroke-linejoin="round" '
+               f'paint-order="stroke">{"".join(texts)}</g></svg>')
         yield row['name'], svg, json.dumps(dict(texture=f'{row["name"]}.png', lineHeight=height, glyphs=glyphs),
                                            ensure_ascii=False)
 

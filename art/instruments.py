@@ -75,8 +75,9 @@ def bell(pitch, seconds):
 
 
 def gong(pitch, seconds):
-    return partials(pitch, seconds + 1.8, ((1, 0.6, 1.5), (1.02, 0.4, 1.6), (1.48, 0.4, 2.4), (2.1, 0.3, 3), (2.9, 0.2, 4),
-                                           (4.2, 0.1, 6)))
+    return partials(pitch, seconds + 1.8,
+                    ((1, 0.6, 1.5), (1.02, 0.4, 1.6), (1.48, 0.4, 2.4), (2.1, 0.3, 3), (2.9, 0.2, 4),
+                     (4.2, 0.1, 6)))
 
 
 def drum(pitch, seconds):

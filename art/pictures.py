@@ -52,14 +52,16 @@ def each(row):
         text = texts[min(place, len(texts) - 1)].replace('{%s}' % key, str(number))
         index = number if isinstance(number, int) else place
         yield row['name'].replace(f'<{key}>', str(number)), picture(row, text, dict(
-            Q=QUALITY[min(index, 9)], K=FRAMES[min(index, 5)], S=QUALITY[min(index * 2, 9)], G=int(index in (3, 5, 7, 9)),
+            Q=QUALITY[min(index, 9)], K=FRAMES[min(index, 5)], S=QUALITY[min(index * 2, 9)],
+            G=int(index in (3, 5, 7, 9)),
             H=HOUSES[min(place, 9)], T=-125, n=place + 1,
             F=['#6a655c', '#2f8a58', '#b8402c', '#c8862c'][min(place, 3)]))
 
 
 def picture(row, text, places):
     values = dict(re.findall(r'(\w+)=("[^"]*"|\S+)', row['values']))
-    values = {key: value.strip('"').format(**places) if '{' in value else value.strip('"') for key, value in values.items()}
+    values = {key: value.strip('"').format(**places) if '{' in value else value.strip('"')
+              for key, value in values.items()}
     for key, value in values.items():  # dealt out like the texts
         if '/' in value:
             dealt = value.split('/')
@@ -86,7 +88,9 @@ def picture(row, text, places):
 
 def named(who):
     """How somebody looks: a key of the world, or a player's number."""
-    return PLAYERS[int(who)] if who.isdigit() else look(next(one for one in world.rows('characters') if one['key'] == who))
+    if who.isdigit():
+        return PLAYERS[int(who)]
+    return look(next(one for one in world.rows('characters') if one['key'] == who))
 
 
 def look(character):
@@ -99,7 +103,8 @@ def person(template, who, width, height):
     close = float(who.get('close', 1))  # above 1 the feet are left out
     tall = float(who.get('tall', 1)) if close == 1 else 1
     return fill('figure', width, height, **{'slide': 40} | {k: v for k, v in who.items() if k != 'x'},
-                x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=tall * close * height / 293, hs=.78, flip=-1)
+                x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=tall * close * height / 293,
+                hs=.78, flip=-1)
 
 
 def name_plate(name):
@@ -112,11 +117,13 @@ def people():
     for row in world.rows('characters'):
         yield f'drawable/hero_name_img/{world.characters()[row["key"]]}.png', name_plate(row['name'])
     for number, who in (faces | PLAYERS).items():
-        posing = who | dict(x=.465, tall=float(who.get('tall', 1)) ** .5)  # a card has room for a giant's face, hardly for his hat
+        # A card has room for a giant's face, hardly for his hat.
+        posing = who | dict(x=.465, tall=float(who.get('tall', 1)) ** .5)
         yield f'drawable/hero_icon/{number}.png', person('head', who, 92, 92)
         yield f'drawable/hero/{number}.png', person('figure', posing, 480, 440)
         yield f'npc/{number}.png', person('figure', who, 360, 420)
-        yield f'drawable/hero_card/{number}.png', layered(258, 322, [(person('figure', posing, 480, 440), -111, -123, 480, 440)])
+        yield f'drawable/hero_card/{number}.png', layered(258, 322, [
+            (person('figure', posing, 480, 440), -111, -123, 480, 440)])
 
 
 # A fighter's pieces: canvas, and where the joint lies on it. The body that joins them names the same places.
@@ -193,20 +200,25 @@ def privileges():
             rows.append('开放：千里挑一招募')
         half = -(-len(rows) // 2)
         column = functools.partial(fill, 'lines', 290, 160, size=17, gap=25)
-        yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [(column(text='&'.join(rows[:half])), 0, 0, 290, 160),
-                                                                    (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
-        yield f'UIVipInfo/vip_desc_{level}.png', fill('lines', 330, 25 * len(rows) + 20, size=17, gap=25, text='&'.join(rows))
+        yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [
+            (column(text='&'.join(rows[:half])), 0, 0, 290, 160),
+            (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
+        yield f'UIVipInfo/vip_desc_{level}.png', fill(
+            'lines', 330, 25 * len(rows) + 20, size=17, gap=25, text='&'.join(rows))
 
 
 def prizes():
-    """What the ladder pays, place by place at the top and in steps below. The game writes three lines about the player above."""
+    """What the ladder pays, place by place at the top and in steps below; above, the game writes about the player."""
     shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
-    rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}' for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17, left=40)
+    rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}'
+            for row in contests.ranks() if row['rank'] in shown]
+    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17,
+                                      left=40)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.
-NIGHT = dict(top=('#10183a', 78), low=('#56689c', 62), hill=('#1a2448', 60), ground=('#7888b8', 68), leaf=('#24385c', 45),
+NIGHT = dict(top=('#10183a', 78), low=('#56689c', 62), hill=('#1a2448', 60), ground=('#7888b8', 68),
+             leaf=('#24385c', 45),
              bloom=('#8a84c8', 40))
 
 
@@ -219,8 +231,9 @@ def countries():
         for number, look in ((place, day), (place + 100, night)):
             for tile in range(1, 4):
                 yield f'drawable/fight_bg/{number}-{tile}.png', fill('field', 400, 480, tile=tile, seed=place, **look)
-            yield f'drawable/scene_bg/{number}.png', fill('map', 780, 400, land=look['low'], seed=place * 3, east=1 - 2 * (place % 2),
-                                                          south=1 - place // 2 % 2 * 2, **look)
+            yield f'drawable/scene_bg/{number}.png', fill(
+                'map', 780, 400, land=look['low'], seed=place * 3, east=1 - 2 * (place % 2),
+                south=1 - place // 2 % 2 * 2, **look)
 
 
 # Light that flares up and fades: thousands of frames in which nobody sees a pixel.

@@ -9,8 +9,8 @@ def city(text, width, height):
     houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'),
               ('tavern', 190, 1, '#a8503a'), ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'),
               ('hall', 301, 1.1, '#a83a2c')]
-    sky = fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38, water=0,
-               inset=36)
+    sky = fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38,
+               water=0, inset=36)
     return layered(width, height, [
         (sky, 0, 0, 800, 480),
         *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
@@ -24,18 +24,22 @@ def onward(text, width, height, **look):
     land = fill('hills', width, height, shape=3, seed=9, life=1, along=220, inset=36, **look)
     side = .03
     between = canvas(width, height, (
-        f'<linearGradient id="side"><stop offset="{side}" stop-color="#000"/><stop offset="{2 * side}" stop-color="#fff"/>'
-        f'<stop offset="{1 - 2 * side}" stop-color="#fff"/><stop offset="{1 - side}" stop-color="#000"/></linearGradient>'
-        f'<mask id="between"><rect width="{width}" height="{height}" fill="url(#side)"/></mask><g mask="url(#between)">{land}</g>'))
+        f'<linearGradient id="side"><stop offset="{side}" stop-color="#000"/><stop offset="{2 * side}" '
+        f'stop-color="#fff"/><stop offset="{1 - 2 * side}" stop-color="#fff"/><stop offset="{1 - side}" '
+        'stop-color="#000"/></linearGradient>'
+        f'<mask id="between"><rect width="{width}" height="{height}" fill="url(#side)"/></mask><g '
+        f'mask="url(#between)">{land}</g>'))
     return layered(width, height, [(ends, 0, 0, width, height), (between, 0, 0, width, height)])
 
 
-def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', state=0, **sky):
+def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', state=0,
+            **sky):
     """A door to a place: its country, its house, and who or what waits there. What follows the name after "&" stands
     above it. state 1: pressed, 2: closed."""
     name, *notes = text.split('&')
     parts = [(fill('hills', width - 10, height - 10, water=0, inset=0, **sky), 5, 5, width - 10, height - 10),
-             (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3), 190, 200)]
+             (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3),
+              190, 200)]
     if who:
         standing = dict(x=width * .46, y=height * .87 - 20 * len(notes), s=height / 290, hs=.78, slide=40, flip=-1)
         parts.append((fill('figure', width, height, **who, **standing), 0, 0, width, height))
@@ -44,8 +48,8 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
     if path:
         parts.append((fill('icon', 110, 110, path=path, c=c), width * .18, height * .44, width * .64, width * .64))
     if state == 2:
-        faded = ('<filter id="tone" x="0" y="0" width="1" height="1"><feColorMatrix type="saturate" values=".25"/></filter>'
-                 f'<g filter="url(#tone)">{layered(width, height, parts)}</g>')
+        faded = ('<filter id="tone" x="0" y="0" width="1" height="1"><feColorMatrix type="saturate" values=".25"/>'
+                 f'</filter><g filter="url(#tone)">{layered(width, height, parts)}</g>')
         parts = [(canvas(width, height, faded), 0, 0, width, height),
                  (fill('mark', 40, 40, thing='lock', c='#b8a088'), width / 2 - 26, height * .58, 52, 52)]
     if notes:
@@ -63,13 +67,15 @@ def chamber(text, width, height, left, right, c='#b9c4cf', **look):
     """A hall in a frame, with what is kept there on its walls."""
     hung = [(fill('icon', 110, 110, path=icon_path(icon), c=c), width * x - 55, height * .34, 110, 110)
             for icon, x in ((left, .235), (right, .765))]
-    return layered(width, height, [(fill('room', width - 20, height - 20, **look), 10, 10, width - 20, height - 20), *hung,
-                                   (fill('rim', width, height), 0, 0, width, height)])
+    return layered(width, height,
+                   [(fill('room', width - 20, height - 20, **look), 10, 10, width - 20, height - 20), *hung,
+                    (fill('rim', width, height), 0, 0, width, height)])
 
 
 def arena(text, width, height, roof='#b8402c', **look):
     """Open ground between flags and drums, the judges' house behind it: two fighters face each other."""
-    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height) for tile in (1, 2)]
+    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height)
+             for tile in (1, 2)]
     house = fill('isle', 190, 150, house='hall', rock=0, top=-125, high=150, roof=roof)
     return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
 
@@ -78,7 +84,8 @@ def podium(text, width, height, **look):
     """The trophy that everybody wants, high above the arena where it is won."""
     scale = max((width - 20) / 800, (height - 20) / 480)
     ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
-        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, height - 20 - 480 * scale, 800 * scale, 480 * scale)]))
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, height - 20 - 480 * scale, 800 * scale,
+         480 * scale)]))
     glow = fill('mark', 40, 40, thing='glow', c='#ffd870')
     trophy = fill('icon', 150, 170, path=icon_path('trophy'), c='#f2b62e')
     side = height * .62
@@ -91,10 +98,11 @@ def podium(text, width, height, **look):
 def drill(text, width, height, **look):
     """Where one sets one's people in line: open ground to the left, quiet paper for values to the right."""
     paper = canvas(width, height, (
-        '<linearGradient id="over"><stop offset=".42" stop-color="#f1e1bb" stop-opacity=".12"/><stop offset=".56" stop-color="#ecd9ae" '
-        'stop-opacity=".9"/><stop offset="1" stop-color="#e2cc9c" stop-opacity=".95"/></linearGradient>'
-        f'<rect width="{width}" height="{height}" fill="url(#over)"/>'))
-    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height) for tile in (1, 2)]
+        '<linearGradient id="over"><stop offset=".42" stop-color="#f1e1bb" stop-opacity=".12"/><stop offset=".56" '
+        'stop-color="#ecd9ae" stop-opacity=".9"/><stop offset="1" stop-color="#e2cc9c" stop-opacity=".95"/>'
+        f'</linearGradient><rect width="{width}" height="{height}" fill="url(#over)"/>'))
+    tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height)
+             for tile in (1, 2)]
     return layered(width, height, [*tiles, (paper, 0, 0, width, height)])
 
 
@@ -112,14 +120,15 @@ def regions(text, width, height):
 
 
 # The expedition's camps and the box behind each, from the map's lower left corner: the screen puts figures there.
-CAMPS = [(147, 258), (317, 142), (425, 268), (537, 85), (613, 230), (865, 280), (928, 156), (1125, 190), (1245, 270), (1401, 204),
-         (1625, 276), (1719, 140), (1849, 276), (2017, 190), (2133, 275)]
-BOXES = [(232, 200), (406, 190), (461, 156), (615, 138), (739, 255), (837, 218), (1027, 113), (1205, 220), (1350, 290), (1513, 270),
-         (1612, 188), (1804, 208), (1933, 233), (2100, 213), (2283, 142)]
+CAMPS = [(147, 258), (317, 142), (425, 268), (537, 85), (613, 230), (865, 280), (928, 156), (1125, 190), (1245, 270),
+         (1401, 204), (1625, 276), (1719, 140), (1849, 276), (2017, 190), (2133, 275)]
+BOXES = [(232, 200), (406, 190), (461, 156), (615, 138), (739, 255), (837, 218), (1027, 113), (1205, 220), (1350, 290),
+         (1513, 270), (1612, 188), (1804, 208), (1933, 233), (2100, 213), (2283, 142)]
 RIVERS = [(1030, 60), (1100, 150), (1125, 230), (1070, 330), (1310, 60), (1310, 190), (1370, 290), (1360, 370)]
 # What stands beside the road, up to how far along.
-BESIDE = [(560, 'peach tent woods peach'), (800, 'honey rock palm range'), (1000, 'palm woods palm rock'), (1420, 'reed woods shed reed'),
-          (1780, 'fort range pine pine'), (2060, 'rock clay range flag'), (2440, 'clay flag drum range')]
+BESIDE = [(560, 'peach tent woods peach'), (800, 'honey rock palm range'), (1000, 'palm woods palm rock'),
+          (1420, 'reed woods shed reed'), (1780, 'fort range pine pine'), (2060, 'rock clay range flag'),
+          (2440, 'clay flag drum range')]
 
 
 def smooth(points):
@@ -137,10 +146,12 @@ def smooth(points):
 def road():
     """The whole march: through all camps and boxes, and the countries beside it."""
     width, height = 2440, 394
-    stops = [(x, height - y) for x, y in [(-30, 120), *(stop for pair in zip(CAMPS, BOXES) for stop in pair), (2480, 250)]]
+    stops = [(x, height - y) for x, y in [(-30, 120), *(stop for pair in zip(CAMPS, BOXES) for stop in pair),
+                                          (2480, 250)]]
     taken = [(x, y, 62) for x, y in RIVERS]
     for start, end in zip(stops, stops[1:]):
-        taken += [(start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4, 52) for step in range(4)]
+        taken += [(start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4, 52)
+                  for step in range(4)]
     scene = []
     for number in range(600):  # looks for free spots, always in the same order
         x, y = 30 + number * 617 % (width - 60), 50 + number * 251 % (height - 70)

@@ -1,5 +1,7 @@
 #!/usr/bin/python3
-"""Draws pictures side by side, without a build, to look at them:  sheet.py OUT PATTERN... [--ground '#d8bc8a'] [--scale .5]
+"""Draws pictures side by side, without a build, to look at them:
+
+sheet.py OUT PATTERN... [--ground '#d8bc8a'] [--scale .5]
 
 A pattern finds names: 'UIBag/', 'hero_icon/1[0-4]'. Look on the ground where a picture will lie."""
 import argparse
@@ -35,8 +37,8 @@ def main():
     sheet = layered(WIDTH, y + highest + NAME, parts)
     head = sheet.index('>') + 1
     sheet = (f'{sheet[:head]}<rect width="100%" height="100%" fill="{asked.ground}"/>{sheet[head:-len("</svg>")]}'
-             '<g font-family="LXGW WenKai" font-size="10" fill="#fff" stroke="#2a1714" stroke-width="2" paint-order="stroke">'
-             f'{"".join(names)}</g></svg>')
+             '<g font-family="LXGW WenKai" font-size="10" fill="#fff" stroke="#2a1714" stroke-width="2" '
+             f'paint-order="stroke">{"".join(names)}</g></svg>')
     subprocess.run(['rsvg-convert', '--unlimited', '-o', asked.out], input=sheet.encode(), check=True)
 
 

@@ -90,7 +90,8 @@ def levelled(samples, span, decibels):
     samples = samples * 10 ** ((decibels - loudness(samples, span)) / 20)
     knee = 0.6
     over = numpy.maximum(numpy.abs(samples) - knee, 0)
-    return numpy.sign(samples) * (numpy.minimum(numpy.abs(samples), knee) + (0.9 - knee) * numpy.tanh(over / (0.9 - knee)))
+    return numpy.sign(samples) * (numpy.minimum(numpy.abs(samples), knee) +
+                                  (0.9 - knee) * numpy.tanh(over / (0.9 - knee)))
 
 
 def tune(text):

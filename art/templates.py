@@ -33,7 +33,8 @@ def lines(text, left, top, gap):
 
 
 FUNCTIONS = dict(mix=mix, bright=bright, lines=lines, min=min, max=max, pick=lambda n, *choices: choices[int(n) - 1],
-                 count=lambda text: max(1, len(text)), light=lambda c, n: mix(c, '#fff4d8', n), dark=lambda c, n: mix(c, '#1a0c14', n))
+                 count=lambda text: max(1, len(text)), light=lambda c, n: mix(c, '#fff4d8', n),
+                 dark=lambda c, n: mix(c, '#1a0c14', n))
 
 
 def number(value):
@@ -91,7 +92,8 @@ def fill(name, width, height, **given):
         left, _, wide, _ = map(float, re.search(r'viewBox="([^"]*)"', sized)[1].split())
         body = f'<g transform="translate({2 * left + wide:g} 0)scale(-1 1)">{body}</g>'
     if given.get('grey'):
-        body = f'<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter><g filter="url(#grey)">{body}</g>'
+        body = ('<filter id="grey"><feColorMatrix type="saturate" values="0"/></filter>'
+                f'<g filter="url(#grey)">{body}</g>')
     if given.get('inset'):
         return within(sized + body + '</svg>', width, height, float(given['inset']))
     return sized + body + '</svg>'
@@ -103,8 +105,8 @@ def within(svg, width, height, inset):
     share = 1 + 2 * inset / width
     whole = base64.b64encode(svg.encode()).decode()
     return (f'<svg xmlns="http://www.w3.org/2000/svg" width="{width}" height="{height}"> '
-            f'<image x="{-inset}" y="{-inset * height / width:g}" width="{width * share:g}" height="{height * share:g}" '
-            f'href="data:image/svg+xml;base64,{whole}"/></svg>')
+            f'<image x="{-inset}" y="{-inset * height / width:g}" width="{width * share:g}" '
+            f'height="{height * share:g}" href="data:image/svg+xml;base64,{whole}"/></svg>')
 
 
 def canvas(width, height, body):
@@ -131,7 +133,8 @@ def layered(width, height, parts):
 def icon_set():
     file = HERE / 'node_modules/@iconify-json/game-icons/icons.json'
     if not file.exists():
-        sys.exit('The icons that pictures are drawn from are missing. ./play fetches them, and so does: npm install --prefix art')
+        sys.exit('The icons that pictures are drawn from are missing. ./play fetches them, and so does: '
+                 'npm install --prefix art')
     return json.loads(file.read_text(encoding='utf-8'))['icons']
 
 

@@ -9,8 +9,9 @@ def chapters():
         number = world.chapters()[row['key']]
         bag = 10 * number
         found.append(dict(
-            sceneId=number, sceneName=row['name'], sceneLevel=int(row['level_from']), levelInfo=row['text'], heroInfo='',
-            sceneType=1 if row['type'] == 'normal' else 2, oneStarReward=bag + 1, twoStarReward=-1, thirdStarReward=bag + 3,
+            sceneId=number, sceneName=row['name'], sceneLevel=int(row['level_from']), levelInfo=row['text'],
+            heroInfo='', sceneType=1 if row['type'] == 'normal' else 2, oneStarReward=bag + 1,
+            twoStarReward=-1, thirdStarReward=bag + 3,
             imgId=int(row['n']) + (100 if row['type'] == 'elite' else 0)))  # by night
     return found
 
@@ -27,8 +28,8 @@ def waves():
         number, stage, place = world.chapters()[row['chapter']], world.stages()[row['key']], int(row['n'])
         elite = chapter['type'] == 'elite'
         last = place == (5 if elite else 10)
-        wave = dict(sceneId=number, groupId=stage, forcesLevel=int(row['level']), openLevel=int(row['level']), needPower=5,
-                    imgId=leader(row), forcesType=2 if elite else 1, timesLimit=3 if elite else 10)
+        wave = dict(sceneId=number, groupId=stage, forcesLevel=int(row['level']), openLevel=int(row['level']),
+                    needPower=5, imgId=leader(row), forcesType=2 if elite else 1, timesLimit=3 if elite else 10)
         if elite:
             first = 30000 + 100 * (number - 30000) + 2 * place - 1
             found.append(dict(wave, forcesId=first, orderInGroup=1, forcesName=row['wave1'] or row['name'],
@@ -36,8 +37,8 @@ def waves():
             found.append(dict(wave, forcesId=first + 1, orderInGroup=2, forcesName=row['name'], forcesDesc='', isLast=1,
                               isSceneLast=int(last)))
         else:
-            found.append(dict(wave, forcesId=100 + stage, orderInGroup=1, forcesName=row['name'], forcesDesc=row['text'], isLast=1,
-                              isSceneLast=int(last)))
+            found.append(dict(wave, forcesId=100 + stage, orderInGroup=1, forcesName=row['name'],
+                              forcesDesc=row['text'], isLast=1, isSceneLast=int(last)))
     return found
 
 
@@ -83,7 +84,8 @@ def bags():
 
 
 def gift_bags():
-    return [dict(type=kind, subType=sub, name=name, giftBagId=number, vipLevel=vip) for number, kind, sub, vip, name, _ in bags()]
+    return [dict(type=kind, subType=sub, name=name, giftBagId=number, vipLevel=vip)
+            for number, kind, sub, vip, name, _ in bags()]
 
 
 def gift_bag_contents():

@@ -8,13 +8,15 @@ RESOURCES = {1: (2, 2, 2000, (20, 30, 40, 50)), 2: (10, 10, 20, (20, 30, 40, 50)
 DUNGEON_GROUNDS = 20  # the countries in which they lie follow on this one
 
 
-def dungeon_wave(dungeon, difficulty, stage, star=1): return 40000 + 1000 * dungeon + 100 * difficulty + 10 * stage + star
+def dungeon_wave(dungeon, difficulty, stage, star=1):
+    return 40000 + 1000 * dungeon + 100 * difficulty + 10 * stage + star
 
 
 def dungeon_waves(row):
-    """The same people wait at each difficulty, as strong as its level asks for. The game asks for the wave of one star."""
+    """The same people wait at each difficulty, as strong as it asks for. The game asks for the wave of one star."""
     dungeon, stage = int(row['dungeon']), int(row['stage'])
-    return [(dungeon_wave(dungeon, difficulty, stage), level) for difficulty, level in enumerate(RESOURCES[dungeon][3], 1)]
+    return [(dungeon_wave(dungeon, difficulty, stage), level)
+            for difficulty, level in enumerate(RESOURCES[dungeon][3], 1)]
 
 
 def resources():
@@ -25,7 +27,8 @@ def resources():
             for stage in range(1, 6):
                 for star in range(1, 6):
                     found.append(dict(
-                        mapId=dungeon, dif=difficulty, npc=dungeon_wave(dungeon, difficulty, stage, star), startNum=star,
+                        mapId=dungeon, dif=difficulty, npc=dungeon_wave(dungeon, difficulty, stage, star),
+                        startNum=star,
                         gift=f'{item},{kind},{round(first * difficulty * (1 + .2 * stage) * (1 + .25 * star))}',
                         box=box, power=levels[difficulty - 1], gk=stage))
     return found
@@ -33,7 +36,8 @@ def resources():
 
 def expedition():
     return [dict(indx=stage, gift='|'.join([f'2,2,{1500 * stage}', f'13,13,{20 + 10 * stage}'] +
-                                           ([f'10,10,{20 * stage}'] if stage % 3 == 0 else []))) for stage in range(1, 16)]
+                                           ([f'10,10,{20 * stage}'] if stage % 3 == 0 else [])))
+            for stage in range(1, 16)]
 
 
 def ranks():
@@ -53,7 +57,8 @@ def points_prizes():
     """What the points mode is worth: for a place up to the number, or for having fought that often."""
     return [dict(kind=kind, upTo=int(row['key']), name=row['title'],
                  things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
-            for kind, words in enumerate(('points', 'points_taken_part', 'points_week'), 1) for row in world.words(words)]
+            for kind, words in enumerate(('points', 'points_taken_part', 'points_week'), 1)
+            for row in world.words(words)]
 
 
 def rewards():
@@ -62,7 +67,8 @@ def rewards():
     for row in world.words('contest'):
         things = [world.thing(thing) for thing in row['text'].split('|')]
         found.append(dict(rewardId=int(row['key']), title=row['title'],
-                          description='，'.join(f'{world.name_of(kind, number)}{count}' for kind, number, count in things)))
+                          description='，'.join(f'{world.name_of(kind, number)}{count}'
+                                               for kind, number, count in things)))
     return found
 
 
@@ -80,8 +86,8 @@ def catalogue():
     for row in world.rows('equipment'):
         number = world.families()[row['key']]
         wearer = f'{people[row["hero"]]}用过' if row['hero'] in people else '谁都能用'
-        entry(listId=1, goodId=number, goodType=things.SLOTS[row['type']] - 1, goodDescribe=f'{wearer}|{row["text"]}', goodCareer=int(row['career']),
-              goodName=row['name'], star=int(row['star']), cardId=number)
+        entry(listId=1, goodId=number, goodType=things.SLOTS[row['type']] - 1, goodDescribe=f'{wearer}|{row["text"]}',
+              goodCareer=int(row['career']), goodName=row['name'], star=int(row['star']), cardId=number)
     for row in world.rows('gems'):
         for level in range(1, 7):
             number = world.gem(int(row['kind']), level)
@@ -102,11 +108,11 @@ def line_ups():
         for place, key in enumerate(team['text'].split(), 1):
             row = people[key]
             found.append(dict(
-                heroId=world.characters()[key], type=int(team['key']) % 10, star=int(row['star']), pos=place, heroName=row['name'],
-                deviation=row['good_at'], reEquip=best.get(key, '星级最高的'), feature=row['text'],
-                boneName=str(world.characters()[key]), labelId=int(team['key'])))
+                heroId=world.characters()[key], type=int(team['key']) % 10, star=int(row['star']), pos=place,
+                heroName=row['name'], deviation=row['good_at'], reEquip=best.get(key, '星级最高的'),
+                feature=row['text'], boneName=str(world.characters()[key]), labelId=int(team['key'])))
     return found
 
 
-TABLES = {'resourseConfig': resources, 'expeditionGift': expedition, 'pkRankScore': ranks, 'systemContestReward': rewards,
-          'systemBook': catalogue, 'systemRecommendSquad': line_ups}
+TABLES = {'resourseConfig': resources, 'expeditionGift': expedition, 'pkRankScore': ranks,
+          'systemContestReward': rewards, 'systemBook': catalogue, 'systemRecommendSquad': line_ups}

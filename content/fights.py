@@ -6,8 +6,8 @@ STATES = {row['key']: row for row in world.rows('skills') if row['kind'] == 'buf
 CHANGES = {4: ('扣血', 2), 10000: ('回血', 1), 10002: ('流血', 2)}
 TALENT = 1
 EACH_ROUND = dict(huichun=10000, zhuoshao=10002, liuxue=10002, zhongdu=10002)
-# Talents say their names when they begin to work: before the one's own act, after it, after a death that he caused, after a
-# friend's.
+# Talents say their names when they begin to work: before the one's own act, after it, after a death that he caused,
+# after a friend's.
 TELLS = dict(turn=3, late=3, full=3, hit=3, low=5, kill=12, fall=13)
 FLIES, FLIGHT = 5, .22  # seconds
 FEATS = 20101  # the first of the effects that tell a story of their own
@@ -24,7 +24,8 @@ def active():
 
 def skills():
     return [dict(skillId=world.skills()[row['key']], name=row['name'], remark=row['text'], movement=movement(row),
-                 injureTimepoint=row['hits'] or '0', hualiLevel=int(row['cutin']), imgId=world.skills()[row['key']], resId=0)
+                 injureTimepoint=row['hits'] or '0', hualiLevel=int(row['cutin']), imgId=world.skills()[row['key']],
+                 resId=0)
             for row in world.rows('skills') if row['kind'] != 'buff']
 
 
@@ -47,8 +48,8 @@ def skill_effects():
     found = []
 
     def effect(number, skill, kind, words, shows, trigger, loop=0):
-        found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words, showText=shows,
-                          triggerType=trigger, imgId=loop, showIcons=int(loop > 0)))
+        found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words,
+                          showText=shows, triggerType=trigger, imgId=loop, showIcons=int(loop > 0)))
     for row in world.rows('skills'):
         if row['kind'] == 'buff':
             continue
@@ -59,8 +60,8 @@ def skill_effects():
             effect(world.skill_effect(skill, 0), skill, TALENT, row['name'], 1, TELLS[row['when']])
         for place, (key, *_) in enumerate(caused(row), 1):
             heals = key == 'huixue'
-            effect(world.skill_effect(skill, place), skill, 10000 if heals else world.states()[key], STATES[key]['name'],
-                   3 if heals else 1, 2 if row['when'] == 'start' else 999, loops.get(key, 0))
+            effect(world.skill_effect(skill, place), skill, 10000 if heals else world.states()[key],
+                   STATES[key]['name'], 3 if heals else 1, 2 if row['when'] == 'start' else 999, loops.get(key, 0))
     # What lasts changes health when a round begins.
     calm = world.skills()['shuidexiang']
     for key, kind in EACH_ROUND.items():
@@ -74,8 +75,8 @@ def looks():
 
 
 def skill_steps():
-    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then. A feat plays once for
-    all hits. A second look plays on each whom it meets."""
+    """What is seen of a skill. An effect is at its height when its hit lands, and what flies arrives then. A feat plays
+    once for all hits. A second look plays on each whom it meets."""
     number, found = looks(), []
     for row in active():
         hits = [float(hit.split(':')[0]) for hit in row['hits'].split(',')]
@@ -100,7 +101,8 @@ def skill_steps():
         else:
             # Three at once are enough.
             for hit in hits if len(hits) < 4 else [hits[0], hits[len(hits) // 2], hits[-1]]:
-                step(look, kind, hit - .12, hit + (.43 if kind == 8 else .28), scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1))
+                step(look, kind, hit - .12, hit + (.43 if kind == 8 else .28),
+                     scale=SIZE.get(kind, 1.35 if row['kind'] == 'rage' else 1))
     return found
 
 
@@ -121,8 +123,8 @@ def effects(table):
             found.append(dict(
                 effect_id=int(row['id']), comment=row['name'], frame_count=frames, particle=int(frames == 0),
                 offset_x=int(row['x']), offset_y=int(row['y']), flip_x=0, flip_y=0, sound=row['sound'],
-                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=HOLDS.get(row['id'], 0), scale=float(row['scale']),
-                speed=1, delay=0))
+                duration=float(row['seconds'] or round(.04 * frames, 2)), duration_consume=HOLDS.get(row['id'], 0),
+                scale=float(row['scale']), speed=1, delay=0))
         return found
     return rows
 
@@ -133,8 +135,8 @@ def story():
         number = -9999 if row['stage'] == 'demo' else world.wave(row['stage'], int(row['wave']))
         user = row['speaker'] == 'user'
         line = dict(forcesId=number, timePoint=0 if row['when'] == 'before' else 10, times=1,
-                    heroId=0 if user else world.characters()[row['speaker']], name=row['name'] + '：', say=' '.join(row['text']),
-                    **{'from': int(row['side'] == 'right')})
+                    heroId=0 if user else world.characters()[row['speaker']], name=row['name'] + '：',
+                    say=' '.join(row['text']), **{'from': int(row['side'] == 'right')})
         if user:
             line['isUser'] = 1
         found.append(line)
@@ -142,5 +144,5 @@ def story():
 
 
 TABLES = {'system_skill': skills, 'system_effect': states, 'skill_effect_list': skill_effects}
-CLIENT = {'SkillTable': skill_times, 'SkillLinkTable': skill_steps, 'ForcesStory': story, 'fight_effect': effects('fight'),
-          'ui_effect': effects('ui')}
+CLIENT = {'SkillTable': skill_times, 'SkillLinkTable': skill_steps, 'ForcesStory': story,
+          'fight_effect': effects('fight'), 'ui_effect': effects('ui')}

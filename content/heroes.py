@@ -18,8 +18,8 @@ def heroes():
         for quality in range(10):
             found.append(dict(
                 systemHeroId=number + quality, heroId=number, heroName=row['name'], heroDesc=row['text'], color=quality,
-                nation=int(row['nation']), career=career, sex=int(row['sex']), heroStar=star, isSupper=int(row['super']),
-                plan=skill[row['rage']], normalPlan=skill[row['normal']],
+                nation=int(row['nation']), career=career, sex=int(row['sex']), heroStar=star,
+                isSupper=int(row['super']), plan=skill[row['rage']], normalPlan=skill[row['normal']],
                 **{f'skill{n}': skill[row[f'talent{n}']] for n in range(1, 5)},
                 imgId=number, cardId=number, modelId=number, heroNameImgId=number, price=500 * star * (quality + 1),
                 heroFragmentId=world.hero_fragments()[row['key']], **growth.hero_stats(career, star, quality)))
@@ -27,8 +27,9 @@ def heroes():
 
 
 def upgrades():
-    return [dict(systemHeroId=first + quality, upgradeHeroId=first + quality + 1, needLevel=growth.UPGRADE_LEVEL[quality],
-                 upgradeRate=100 - 8 * quality, forceUpgradeGold=5000 * (quality + 1) ** 2)
+    return [dict(systemHeroId=first + quality, upgradeHeroId=first + quality + 1,
+                 needLevel=growth.UPGRADE_LEVEL[quality], upgradeRate=100 - 8 * quality,
+                 forceUpgradeGold=5000 * (quality + 1) ** 2)
             for first in world.characters().values() for quality in range(9)]
 
 
@@ -58,13 +59,13 @@ def nodes():
                 gains = {key: 0 for key in STATS}
                 gains[stat] = round(growth.node_value(stat, rank))
                 gains[second] += round(growth.node_value(second, rank) / 3)
-                found.append(dict(nodeId=100 * rank + 10 * career + place, nodeName=f'{name}·{STAT_NAMES[stat]}', career=career,
-                                  **gains))
+                found.append(dict(nodeId=100 * rank + 10 * career + place, nodeName=f'{name}·{STAT_NAMES[stat]}',
+                                  career=career, **gains))
     return found
 
 
 def node_materials():
-    """The first four nodes of a rank ask the same of every career, the fifth copper as well, the last the career's own sign."""
+    """The first four nodes of a rank ask the same of every career, the fifth copper as well, the last its own sign."""
     found = []
     for rank in range(1, 10):
         common = world.used_for(f'merit {rank}')
@@ -89,8 +90,9 @@ def star_stages():
             # A value that stays as above is -1.
             same = step > 0
             found.append(dict(
-                id=100 * career + stage, job=career, starLevel=stage, remark=f'{NUMBERS[star]}星' + ['', '一阶', '二阶'][step],
-                ratio=50 * (stage - 1), event=0 if stage == RANKS else 2 if step == 2 else 1,
+                id=100 * career + stage, job=career, starLevel=stage,
+                remark=f'{NUMBERS[star]}星' + ['', '一阶', '二阶'][step], ratio=50 * (stage - 1),
+                event=0 if stage == RANKS else 2 if step == 2 else 1,
                 exp=0 if stage == RANKS else 10 * round(4 * stage ** 1.5), eatExp=10 + 5 * stage,
                 attBase=-1 if same else growth.ATTACK[career] * (star + 1) // 4, attAdd=2 + stage,
                 defBase=-1 if same else growth.DEFENCE[career] * (star + 1) // 4, defAdd=1 + stage // 2,
@@ -107,8 +109,8 @@ def star_limits():
         first = first_stage(int(row['star']))
         # One who was never counted may rise as far as anyone.
         last = RANKS if row['key'] == 'ayu' else min(RANKS, first + 8)
-        found.append(dict(heroId=world.characters()[row['key']], heroName=row['name'], id=1 + len(found), initialLevel=first,
-                          maxLevel=last))
+        found.append(dict(heroId=world.characters()[row['key']], heroName=row['name'], id=1 + len(found),
+                          initialLevel=first, maxLevel=last))
     return found
 
 
@@ -122,16 +124,17 @@ def meridians():
     for kind, (name, stat) in enumerate(MERIDIANS, 1):
         for career in range(5):
             for place in range(1, 6):
-                found.append(dict(meridianType=kind, nodeId=10 * kind + place, consume=place, attributeName=STAT_NAMES[stat],
-                                  needColor=min(9, kind - 1), maxLuck=20 * place + 10 * kind, minLuck=0, attributeType=kind,
-                                  meridianName=name, luckAdd=5, career=career, mingwenNeed=10 * kind * place,
-                                  muhonNeed=20 * kind * place))
+                found.append(dict(meridianType=kind, nodeId=10 * kind + place, consume=place,
+                                  attributeName=STAT_NAMES[stat], needColor=min(9, kind - 1),
+                                  maxLuck=20 * place + 10 * kind, minLuck=0, attributeType=kind, meridianName=name,
+                                  luckAdd=5, career=career, mingwenNeed=10 * kind * place, muhonNeed=20 * kind * place))
     return found
 
 
 def meridian_levels():
-    return [dict(meridianType=kind, nodeId=10 * kind + place, level=level, value=growth.meridian_value(stat, place, level),
-                 increment=50 * level * place, upgradeRequired=50 * level * place)
+    return [dict(meridianType=kind, nodeId=10 * kind + place, level=level,
+                 value=growth.meridian_value(stat, place, level), increment=50 * level * place,
+                 upgradeRequired=50 * level * place)
             for kind, (_, stat) in enumerate(MERIDIANS, 1) for place in range(1, 6) for level in range(1, 7)]
 
 

@@ -9,10 +9,11 @@ import world
 
 # Per cent on what the name says. `heal` and `loss` come each round, `now` at once; `shield` is what it holds off.
 STATES = dict(
-    gongsheng='attack:25', fangsheng='taken:-25', hudun='shield:150', huichun='heal:60', qingshen='dodge:25', zhaojia='parry:30',
-    yanming='hit:20,crit:20', fanzhen='reflect:30', budao='keep:1', tiqi='rage:25', huixue='now:80', quxie='cure:1',
-    xuanyun='stun:1', zhuoshao='loss:35', liuxue='loss:40', zhongdu='loss:25,healed:-50', jinyan='silence:1', pojia='taken:25',
-    shouruan='attack:-25', xieqi='rage:-25', tiaoxin='taunt:1', moming='healed:-100,unbound:1')
+    gongsheng='attack:25', fangsheng='taken:-25', hudun='shield:150', huichun='heal:60', qingshen='dodge:25',
+              zhaojia='parry:30', yanming='hit:20,crit:20', fanzhen='reflect:30', budao='keep:1', tiqi='rage:25',
+              huixue='now:80', quxie='cure:1', xuanyun='stun:1', zhuoshao='loss:35', liuxue='loss:40',
+              zhongdu='loss:25,healed:-50', jinyan='silence:1', pojia='taken:25', shouruan='attack:-25',
+              xieqi='rage:-25', tiaoxin='taunt:1', moming='healed:-100,unbound:1')
 
 
 def gives(text):
@@ -35,10 +36,11 @@ def skills():
             continue
         skill = world.skills()[row['key']]
         found.append(dict(
-            skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']), when=row['when'],
-            gives=gives(row['sets']), tells=fights.TELLS.get(row['when'], 0),
-            sets=[dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom, chance=chance,
-                       rounds=rounds) for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
+            skillId=skill, onFoes=int(row['side'] == 'foe'), target=row['target'], power=int(row['power']),
+            when=row['when'], gives=gives(row['sets']), tells=fights.TELLS.get(row['when'], 0),
+            sets=[dict(effectId=world.states()[key], skillEffectId=world.skill_effect(skill, place), whom=whom,
+                       chance=chance, rounds=rounds)
+                  for place, (key, whom, chance, rounds) in enumerate(fights.caused(row), 1)]))
     return found
 
 
@@ -90,8 +92,8 @@ def dungeon_stages():
 
 def level_prices():
     """From each level to the next. A piece rises twice as high as a hero."""
-    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'], pieceCopper=growth.piece_level_copper(level),
-                 **growth.refine_price(level))
+    return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'],
+                 pieceCopper=growth.piece_level_copper(level), **growth.refine_price(level))
             for level in range(2 * growth.TOP_LEVEL + 1) for hero in [growth.hero_level_price(level)]]
 
 
@@ -118,8 +120,8 @@ DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLe
 
 def daily_tasks():
     """What a day asks for; meals are worth stamina, which the server adds."""
-    return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']), name=row['name'],
-                 text=row['text'], gifts=things(row['gifts'])) for row in world.rows('tasks')]
+    return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']),
+                 name=row['name'], text=row['text'], gifts=things(row['gifts'])) for row in world.rows('tasks')]
 
 
 def achievements():
@@ -128,22 +130,25 @@ def achievements():
     for row in world.rows('achievements'):
         deed = DEEDS[row['deed']]
         step[deed] = step.get(deed, 0) + 1
-        found.append(dict(id=100 * (deed + 1) + step[deed], deed=deed, need=int(row['need']), picture=int(row['picture']),
-                          name=row['name'], gifts=things(row['gifts'])))
+        found.append(dict(id=100 * (deed + 1) + step[deed], deed=deed, need=int(row['need']),
+                          picture=int(row['picture']), name=row['name'], gifts=things(row['gifts'])))
     return found
 
 
 def level_gifts():
-    return [dict(level=int(row['level']), name=f'{row["level"]}级礼包', text=told(row['gifts']), gifts=things(row['gifts']))
+    return [dict(level=int(row['level']), name=f'{row["level"]}级礼包', text=told(row['gifts']),
+                 gifts=things(row['gifts']))
             for row in world.rows('level_gifts')]
 
 
 def festivals():
     """Events with the steps at which each of them pays."""
-    steps = [dict(festival=int(row['festival']), id=number, need=int(row['need']), times=int(row['times']), gifts=things(row['gifts']))
+    steps = [dict(festival=int(row['festival']), id=number, need=int(row['need']), times=int(row['times']),
+                  gifts=things(row['gifts']))
              for number, row in enumerate(world.rows('festival_steps'), 1)]
     return [dict(id=int(row['id']), days=int(row['days']), title=row['title'], text=row['text'], tips=row['tips'],
-                 steps=[{**step, 'title': row['step'].format(step['need'])} for step in steps if step['festival'] == int(row['id'])])
+                 steps=[{**step, 'title': row['step'].format(step['need'])}
+                        for step in steps if step['festival'] == int(row['id'])])
             for row in world.rows('festivals')]
 
 
@@ -153,21 +158,23 @@ def draws():
     found = []
     for row in world.rows('draws'):
         prizes = [prize.split('=') for prize in row['prizes'].split('|')]
-        found.append(dict(id=int(row['id']), title=row['title'], free=int(row['free']), money=dict(ingots=2, tickets=3)[row['money']],
-                          ticket=ticket, price=int(row['price']),
+        found.append(dict(id=int(row['id']), title=row['title'], free=int(row['free']),
+                          money=dict(ingots=2, tickets=3)[row['money']], ticket=ticket, price=int(row['price']),
                           prizes=[dict(thing=things(thing), weight=int(weight)) for thing, weight in prizes]))
     return found
 
 
 def chances(text):
     """"3=65|4=29": how often each number comes."""
-    return [dict(star=int(star), weight=int(weight)) for star, weight in (one.split('=') for one in text.split('|') if one)]
+    return [dict(star=int(star), weight=int(weight))
+            for star, weight in (one.split('=') for one in text.split('|') if one)]
 
 
 def recruiting():
     """What each way to recruit costs, and who comes. `free` counts the minutes between free draws."""
-    return [dict(kind=int(row['kind']), one=int(row['one']), ten=int(row['ten']), free=int(row['free']), day=int(row['day']),
-                 orders=int(row['orders']), stars=chances(row['stars']), sure=int(row['sure']), sureStars=chances(row['sure stars']))
+    return [dict(kind=int(row['kind']), one=int(row['one']), ten=int(row['ten']), free=int(row['free']),
+                 day=int(row['day']), orders=int(row['orders']), stars=chances(row['stars']), sure=int(row['sure']),
+                 sureStars=chances(row['sure stars']))
             for row in world.rows('recruiting')]
 
 
@@ -181,9 +188,11 @@ def goods():
         room = ROOMS.get(row['thing'])
         kind, number, _ = (room, room, 1) if room else world.thing(row['thing'])
         found.append(dict(
-            id=int(row['id']), type=kind, thing=number, count=int(row['count']), name=row['name'] or world.name_of(kind, number),
-            text=row['text'] or world.text_of(row['thing']), money=['ingots', 'copper'].index(row['money']) + 1,
-            price=int(row['price']), percent=int(row['percent']), day=int(row['day'] or -1), vip=int(row['vip'])))
+            id=int(row['id']), type=kind, thing=number, count=int(row['count']),
+            name=row['name'] or world.name_of(kind, number),
+            text=row['text'] or world.text_of(row['thing']),
+            money=['ingots', 'copper'].index(row['money']) + 1, price=int(row['price']),
+            percent=int(row['percent']), day=int(row['day'] or -1), vip=int(row['vip'])))
     return found
 
 
@@ -192,13 +201,15 @@ TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
 
 def offers():
     """What token shops may have; each comes as often as its weight says."""
-    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']), name=world.name_of(*world.thing(row['thing'])[:2]),
-                 price=int(row['price']), weight=int(row['weight']), rare=int(row['rare'])) for row in world.rows('offers')]
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']),
+                 name=world.name_of(*world.thing(row['thing'])[:2]), price=int(row['price']), weight=int(row['weight']),
+                 rare=int(row['rare'])) for row in world.rows('offers')]
 
 
 def packages():
     """Ingots for real money."""
-    return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'], text=row['text'])
+    return [dict(id=int(row['id']), yuan=int(row['yuan']), ingots=int(row['ingots']), name=row['name'],
+                 text=row['text'])
             for row in world.rows('packages')]
 
 
@@ -208,16 +219,19 @@ def members(kind):
     if kind == 'gem':
         return [(11001, world.gem(int(row['kind']), int(rank)), 1) for row in world.rows('gems')]
     if kind == 'merit':
-        return [(1001, world.items()[row['key']], 2) for row in world.rows('items') if row['use'].startswith('merit') and int(row['quality']) < 4]
+        return [(1001, world.items()[row['key']], 2)
+                for row in world.rows('items') if row['use'].startswith('merit') and int(row['quality']) < 4]
     if kind == 'hero':
         return [(3001, world.characters()[row['key']], 1) for row in world.rows('characters') if row['star'] == rank]
-    return [(2001, world.families()[row['key']], 1) for row in world.rows('equipment') if row['type'] == kind and row['star'] == rank]
+    return [(2001, world.families()[row['key']], 1)
+            for row in world.rows('equipment') if row['type'] == kind and row['star'] == rank]
 
 
 def chests():
     """Some things for sure, and draws: first a kind, then one of it."""
     return [dict(chest=world.items()[row['chest']], gifts=things(row['gives']), draws=int(row['draws']),
-                 kinds=[dict(things='|'.join(','.join(map(str, thing)) for thing in members(kind))) for kind in row['from'].split('|') if kind])
+                 kinds=[dict(things='|'.join(','.join(map(str, thing)) for thing in members(kind)))
+                        for kind in row['from'].split('|') if kind])
             for row in world.rows('chests')]
 
 

@@ -1,4 +1,4 @@
-"""The world's lines of text with the numbers that the game knows them by. Tables and pictures are both made from this."""
+"""The world's lines of text with the numbers that the game knows them by. Tables and pictures are made from this."""
 import csv
 import functools
 import pathlib
@@ -95,7 +95,8 @@ def skills():
 @functools.cache
 def states():
     """What skills do to people for some rounds; the small numbers are changes of health."""
-    return {row['key']: number for number, row in enumerate((row for row in rows('skills') if row['kind'] == 'buff'), 101)}
+    return {row['key']: number
+            for number, row in enumerate((row for row in rows('skills') if row['kind'] == 'buff'), 101)}
 
 
 def skill_effect(skill, place):

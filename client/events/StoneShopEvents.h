@@ -15,6 +15,8 @@ struct PrayAt {
 struct AltarGem {
   GemId gem;
   WireId stamp;  // tells it from its like
+
+  bool operator==(const AltarGem&) const = default;
 };
 
 // Whether gems of a level, 1 to 4, are sold as soon as they come.

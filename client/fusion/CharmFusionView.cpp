@@ -59,6 +59,7 @@ void CharmFusionView::initUI() {
 }
 
 void CharmFusionView::update() {
+  panel().setChild("stage", nullptr);
   panel().text("pronum", fmt::format("保护符数量：{}", DataManager::getProtectNum()));
   clearGem();
 }
@@ -158,6 +159,7 @@ void CharmFusionView::fused(const FuseGems& ask, const GemsFused& answer) {
   panel().text("pronum", fmt::format("保护符数量：{}", DataManager::getProtectNum()));
   gem_ = nullptr;
   charm_ = addsCharms_;
+  panel().child("charm")->setVisible(charm_);
   panel().node("material_num").setVisible(false);
   if (answer.result == GemsFused::Result::unknown) return clearGem();
   const auto stage = std::make_shared<Layer>();

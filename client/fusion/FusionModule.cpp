@@ -29,6 +29,7 @@ void FusionController::initListeners() {
   addEventListener(Events::Fusion_Controller_FusionView_addStone, &FusionController::addStone);
   addEventListener(Events::Fusion_Controller_FusionProxy_upgrade, &FusionController::fuse);
   refreshes(Events::Data_Ready, view_);
+  refreshes(Events::Data_Ready, picker_);
 }
 
 void FusionController::addStone(const GemId& gem) {

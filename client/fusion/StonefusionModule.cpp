@@ -30,6 +30,7 @@ void StonefusionController::initListeners() {
   addEventListener(Events::Stonefusion_Controller_FusionProxy_upgrade,
                    &StonefusionController::fuse);
   refreshes(Events::Data_Ready, view_, &GemFusionView::refresh);
+  refreshes(Events::Data_Ready, picker_);
 }
 
 void StonefusionController::addStone(const GemId& gem) {

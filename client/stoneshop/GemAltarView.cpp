@@ -36,6 +36,8 @@ std::int64_t ageOf(const AltarGem& gem) {
   return engine::json::whole(gem.stamp.sent()).value_or(0);
 }
 
+std::string flameOf(int step) { return fmt::format("step_{}_btn", step); }
+
 std::string frameOf(GemId gem) {
   const auto* row = DataManager::getStoneById(gem);
   return ResourcesManager::getColor(row ? row->color : 0);
@@ -49,7 +51,7 @@ void GemAltarView::initUI() {
   bindBack(panel().button("back_btn"));
   for (int step = 1; step <= steps; ++step) {
     panel().text(fmt::format("cost_{}", step), fmt::to_string(priceOf(step)));
-    panel().button(fmt::format("step_{}_btn", step)).onTap([this, step] { pray(step); });
+    panel().button(flameOf(step)).onTap([this, step] { pray(step); });
   }
   panel().button("break_btn").onTap([this] { breakThrough(); });
   panel().button("pick_all_btn").onTap([this] { takeAll(); });
@@ -87,7 +89,7 @@ void GemAltarView::showMoney() {
 // --- Steps
 
 void GemAltarView::setStep(int step, bool open) {
-  GameButton& flame = panel().button(fmt::format("step_{}_btn", step));
+  GameButton& flame = panel().button(flameOf(step));
   flame.setEnabled(open);
   panel()
       .sprite(fmt::format("bead_{}", step))
@@ -99,7 +101,8 @@ void GemAltarView::setStep(int step, bool open) {
 }
 
 void GemAltarView::openStep(int step) {
-  if (step >= 1 && step <= steps) setStep(step, true);
+  if (step < 1 || step > steps) return;
+  if (!panel().button(flameOf(step)).enabled()) setStep(step, true);
 }
 
 void GemAltarView::pray(int step) {
@@ -124,7 +127,7 @@ void GemAltarView::prayed(int step, const Prayed& answer) {
 
 // The latest gem comes out of the flame and finds its cell.
 void GemAltarView::springOut(int step) {
-  const Vec2 flame = panel().node(fmt::format("step_{}_btn", step)).position();
+  const Vec2 flame = panel().node(flameOf(step)).position();
   playBurst(panel(), {.effect = sparks, .at = flame, .covers = false});
   playSoundEffect("bless");
   const auto gem = panel().child("gems")->children().back();
@@ -174,9 +177,8 @@ void GemAltarView::takeAll() {
 }
 
 void GemAltarView::taken(const std::vector<AltarGem>& gems) {
-  std::erase_if(gems_, [&](const AltarGem& one) {
-    return std::ranges::find(gems, one.stamp, &AltarGem::stamp) != gems.end();
-  });
+  for (const AltarGem& one : gems)
+    if (const auto found = std::ranges::find(gems_, one); found != gems_.end()) gems_.erase(found);
   showGems();
 }
 

@@ -25,6 +25,7 @@ void StoneShopController::show() {
     if (!altar) return;
     altar_.Show();
     altar_.update(*altar);
+    if (autoSale_.isShow()) autoSale_.update();
   });
 }
 

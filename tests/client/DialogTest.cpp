@@ -126,7 +126,7 @@ TEST_F(DialogTest, ALabelledBoxConfirmsAtTheRight) {
 }
 
 TEST_F(DialogTest, TheTipsBoxSendsAndCloses) {
-  constexpr Vec2 left{310, 160}, right{500, 160};
+  constexpr Vec2 left{316, 141}, right{484, 141};
   hear(Events::Bag_Controller_BagSellView_Show);
   hear(Events::Hero_Controller_HeroSell_Show);
   CommonTipsRecord record{.viewType = CommonTipsRecord::ViewType::cost,

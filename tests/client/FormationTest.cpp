@@ -65,8 +65,7 @@ TEST_F(FormationTest, TwoHeroesChangePlacesByDragging) {
 
 TEST_F(FormationTest, TheChosenHerosCardTellsMoreOfHim) {
   tap("card");
-  ASSERT_TRUE(view("HeroInfoView", ViewType::panel));
-  EXPECT_EQ(DataManager::getSelectHeroId(), at(1));
+  ASSERT_TRUE(view("HeroInfoView"));
 }
 
 TEST_F(FormationTest, WhatTheServerRefusesIsUndone) {

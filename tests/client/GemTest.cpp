@@ -5,6 +5,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/FusionEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/StoneShopRequests.h"
 #include "client/store/PlayerState.h"
 
@@ -26,6 +27,15 @@ class GemTest : public ClientTest {
   void pray(int step) {
     tap(fmt::format("step_{}_btn", step));
     ticks(10);
+  }
+  Json kept() {  // what the server knows of him
+    Json parts;
+    writeSent(parts, player().parts);
+    return {writeRecord(player().user), writeRecord(player().gems), parts["gemAltar"]};
+  }
+  std::size_t gemsKept() { return kept()[2]["altar"]["ps"].size(); }
+  void layIntoAltar(const std::vector<AltarGem>& gems) {
+    readSent({{"gemAltar", {{"altar", {{"ps", writeRecord(gems)}}}}}}, player().parts);
   }
   void give(std::int64_t ingots) {
     player().user.gold = ingots;
@@ -79,8 +89,7 @@ TEST_F(GemTest, AStepIsUsedUpByItsPrayerAndTheFourthCanBeBought) {
   tap("break_btn");
   ticks(25);
   const auto before = player().user.gold;
-  game->engine.touches.down(0, {310, 160});
-  game->engine.touches.up(0, {310, 160});
+  tap("left_btn");
   ticks(15);
   EXPECT_EQ(player().user.gold, before - 498);
   EXPECT_TRUE(isOpen(4));
@@ -142,21 +151,57 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
 }
 
-// After the way back the altar shows what the server has, also what came with the lost answer.
-TEST_F(GemTest, ALostAnswerLeavesNothingBehind) {
-  openAltar();
-  pray(1);
-  for (const char* act : {"Gem.open", "Gem.getStone"}) {
-    server.mood.loses = act;
-    tap(act == std::string("Gem.open") ? "step_1_btn" : "gem 1");
-    ticks(3);
-    link.drop();
-    ticks(3);
-    tap("sure_btn");
-    ticks(30);
-    expectSameAsServer();
+// However an act ends, store and server hold the same afterwards, and the altar shows what lies in
+// it.
+TEST_F(GemTest, HoweverAnActEndsTheStoreHoldsWhatTheServerHolds) {
+  const Event<> altar = Events::StoneShop_Controller_StoneShopView_Show;
+  const struct {
+    const char* act;
+    Event<> screen;
+    std::vector<std::string> taps;  // the last one sends it
+  } acts[] = {{"Gem.open", altar, {"step_1_btn"}},
+              {"Gem.getStone", altar, {"gem 1"}},
+              {"Gem.getAllStone", altar, {"pick_all_btn"}},
+              {"Gem.openAuto", altar, {"helper_btn", "icon_4_btn"}},
+              {"Gem.toPo", altar, {"break_btn", "left_btn"}},
+              {"Stone.upgradeStone",
+               Events::Stonefusion_Controller_StonefusionView_Show,
+               {"add_1_btn", "cell 1", "fusion_btn"}},
+              {"Stone.upgradeStone",
+               Events::Fusion_Controller_FusionView_Show,
+               {"stone_hp_btn", "protect_frame_btn", "combine_btn"}}};
+  enum class End { plain, pushed, refused, cut };
+  for (const auto& [act, open, taps] : acts) {
+    for (const End end : {End::refused, End::plain, End::pushed, End::cut}) {
+      const std::string when = fmt::format("{} ends {}", act, static_cast<int>(end));
+      layIntoAltar({{GemId(11001), 1}, {GemId(11002), 2}, {GemId(11002), 2}});
+      dispatchEvent(open);
+      ticks(25);
+      const Json before = kept();
+      server.mood = {.pushesFirst = end == End::pushed};
+      if (end == End::refused) server.mood.code = 2101, server.mood.codeOf = act;
+      if (end == End::cut) server.mood.loses = act;
+      for (const std::string& name : taps) tap(name);
+      EXPECT_EQ(link.sent.back()["act"], act) << when;
+      ticks(5);
+      if (end == End::cut) {
+        link.drop();
+        ticks(3);
+        tap("sure_btn");
+      }
+      ticks(90);
+      EXPECT_EQ(kept() == before, end == End::refused) << when;
+      expectSameAsServer(when);
+      if (open.name == altar.name) EXPECT_EQ(gemsShown(), gemsKept()) << when;
+      if (View* settings = view("StoneShopHelperView"))
+        EXPECT_EQ(settings->panel().node("tick_4").visible(), !kept()[2]["altar"]["auto"].empty())
+            << when;
+      server.mood = {};
+      for (const ViewType type : {ViewType::warn, ViewType::dialog}) game->views.closeAll(type);
+      dispatchEvent(Events::Home_Controller_HomeView_Show);
+      ticks(25);
+    }
   }
-  EXPECT_EQ(gemsShown(), 1U);
 }
 
 TEST_F(GemTest, FourGemsBecomeOne) {
