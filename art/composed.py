@@ -14,7 +14,8 @@ def slot(text, width, height):
 def marking(text, width, height, margin):
     """A golden frame with room around it: what it marks may be tapped beside it too."""
     inner = width - 2 * margin
-    return layered(width, height, [(fill('quality-frame', inner, inner, c='#e8b445', back=0), margin, margin, inner, inner)])
+    frame = fill('quality-frame', inner, inner, c='#e8b445', back=0)
+    return layered(width, height, [(frame, margin, margin, inner, inner)])
 
 
 def shelf(text, width, height, face='#3a2a50'):

@@ -198,11 +198,11 @@ def writing(t):
     written, shapes, place = t / .94 * len(''.join(PAGE)), '', 0
     for column, words in enumerate(PAGE):
         for row, sign in enumerate(words):
-            x, y, done = 92 - 46 * column, -58 + 24 * row, min(1, max(0, written - place))
+            x, y, done = 96 - 33 * column, -46 + 21 * row, min(1, max(0, written - place))
             if done > 0:
                 shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath>'
                            f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" '
-                           f'font-family="LXGW WenKai" font-weight="bold" font-size="22" '
+                           f'font-family="LXGW WenKai" font-weight="bold" font-size="19" '
                            f'fill="var">{sign}</text>')
             if 0 < done < 1:
                 shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)">'
