@@ -18,6 +18,14 @@ def marking(text, width, height, margin):
     return layered(width, height, [(frame, margin, margin, inner, inner)])
 
 
+def place(text, width, height, path, face='#3f251a'):
+    """Where a thing of one kind belongs: its outline lies faintly on the ground."""
+    ground = fill('cell', width, height, face=face, o=.95)
+    outline = canvas(width, height, f'<g opacity=".3">{fill("icon", width, height, path=path, c="#c8a070")}</g>')
+    return layered(width, height, [(ground, 0, 0, width, height),
+                                   (outline, width * .2, height * .2, width * .6, height * .6)])
+
+
 def shelf(text, width, height, face='#3a2a50'):
     """A frame with three rows of seven cells."""
     side, across, down = 56, 62, 61
@@ -29,8 +37,10 @@ def shelf(text, width, height, face='#3a2a50'):
 
 
 def nothing(text, width, height):
-    """An empty chest, and the words for it."""
-    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#b0a088', grey=1)
+    """An empty chest, as if drawn on the paper with thin ink, and the words for it."""
+    chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#c8b898')
+    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1"><feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
+                              f'.22 .36 .07 0 .04  0 0 0 .8 0"/></filter><g filter="url(#ink)">{chest}</g>'))
     words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
 
@@ -41,6 +51,13 @@ def expand(text, width, height):
     words = fill('caption', width, height * .45, text=text, size=height * .26, edge='#5a3010', ew=3.6)
     return layered(width, height, [(fill('mark', 40, 40, thing='plus', c='#58b848'), (width - side) / 2, 4, side, side),
                                    (words, 0, height * .54, width, height * .45)])
+
+
+def locked(text, width, height):
+    """A lock, and below it the words for what it keeps back."""
+    side = height - 34
+    return layered(width, height, [(fill('mark', 40, 40, thing='lock', c='#e8b445'), (width - side) / 2, 0, side, side),
+                                   (fill('caption', width, 30, text=text, size=20), 0, height - 30, width, 30)])
 
 
 def titleboard(text, width, height):
@@ -58,6 +75,23 @@ def names(text, width, height):
         (column, left + across * place, 0, across, height) for place, column in enumerate(columns))])
 
 
+def prize_rows(rows, width, height, above, gap):
+    """What places bring: (place, ingots, prestige), a strip for each; a light tablet above is left for the game's own words."""
+    parts = [(fill('cell', width - 20, above - 46, face='#ecd5a0', o=1), 10, 4, width - 20, above - 46),
+             (fill('ribbon', 220, 36, text='排名奖励', c='#8a2420', size=17), width / 2 - 110, above - 40, 220, 36)]
+    for row, (place, ingots, prestige) in enumerate(rows):
+        y = above + gap * row
+        parts.append((fill('cell', width - 20, gap - 3, face='#3f251a', o=.95), 10, y, width - 20, gap - 3))
+        if place <= 3:
+            parts.append((fill('mark', 40, 40, thing='seal', text=place, c=('#f2b62e', '#c4ccd4', '#c8804a')[place - 1]), 32, y + 1, 26, 26))
+        else:
+            parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
+        for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
+            parts += [(fill('goods', 30, 30, thing=thing, c=colour), x, y + 1, 26, 26),
+                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'), x + 34, y, 90, gap - 3)]
+    return layered(width, height, parts)
+
+
 def verses(text, width, height, size=26):
     """Captions below each other, each in the middle."""
     rows, gap = text.split('&'), size * 1.5
@@ -68,7 +102,7 @@ def verses(text, width, height, size=26):
 
 def told(text, width, height, who, size=18):
     """Somebody explains: his bust, and his words beside it."""
-    bust = fill('head', height, height, **who, s=.0098 * height, x=.52 * height, y=1.04 * height)
+    bust = fill('head', height, height, **who, s=.0086 * height, x=.54 * height, y=1.01 * height)
     room, gap = width - height - 20, 1.45 * size
     above = (height - gap * len(text.split('&'))) / 2 + gap * .1
     words = fill('lines', room, height, text=text, size=size, gap=gap, left=0, above=above)
@@ -90,5 +124,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, marking, shelf, nothing, expand, titleboard, names, verses, told, medallion,
-                                             *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names,
+                                             verses, told, medallion, *scenes.SCENES)}

@@ -229,6 +229,25 @@ def flame(t):
             ''.join(tongue(n, 112, .92) for n in (0, 2, 4, 6)))
 
 
+def blaze(t):
+    """A fire in a bowl breathes: light on the ground, bright tongues, sparks that rise. White, so that each fire tints its own."""
+    beat = .5 - .5 * cos(2 * pi * t)
+    lick = 'M0 6C-13 0-17-12-12-24C-9-34-1-44 1-66C9-48 17-34 15-16C14-4 8 4 0 6z'
+
+    def tongue(n):
+        sway = sin(2 * pi * t + n * 2.1)
+        return (f'<path d="{lick}" fill="#fff" opacity="{.5 + .16 * sway:.2f}" transform="translate({-17 + 17 * n} {20 - 5 * (n % 2)})'
+                f'skewX({7 * sway:.1f})scale({.7 + .3 * (n % 2):.1f} {.62 + .34 * (n % 2) + .2 * sin(2 * pi * t + n * 1.3):.2f})"/>')
+
+    def spark(n):
+        at = (t + n / 8) % 1
+        x, y = 34 * sin(n * 2.6) + 9 * sin(2 * pi * at + n), 10 - 132 * at
+        return light(x, y, 12, fade(at)) + light(x, y, 5, 2 * fade(at))
+
+    pool = f'<ellipse cy="80" rx="{104 + 10 * beat:.1f}" ry="22" fill="url(#g)" opacity="{.42 + .16 * beat:.2f}"/>'
+    return pool + light(0, -10, 104 + 14 * beat, .08 + .1 * beat) + ''.join(map(tongue, range(3))) + ''.join(map(spark, range(8)))
+
+
 def blur(t):
     return ''.join(f'<path d="M{-96 + 32 * n} -120V120" stroke="#fff" stroke-width="{6 + 4 * (n % 2)}" '
                    f'stroke-dasharray="60 30" stroke-dashoffset="{-90 * t * (1 + n % 2):.1f}" '

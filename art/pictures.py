@@ -5,7 +5,7 @@ import pathlib
 import re
 import sys
 
-from composed import COMPOSED
+from composed import COMPOSED, prize_rows
 from templates import fill, has, icon_path, layered, mix, number
 
 HERE = pathlib.Path(__file__).parent
@@ -210,10 +210,8 @@ def privileges():
 def prizes():
     """What the ladder pays, place by place at the top and in steps below; above, the game writes about the player."""
     shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
-    rows = [f'第{row["rank"]}名：元宝{row["giftYb"]}，声望{row["giftScore"]}'
-            for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', fill('lines', 410, 890, text='&'.join(['#排名奖励', *rows]), above=114, gap=31, size=17,
-                                      left=40)
+    rows = [(row['rank'], row['giftYb'], row['giftScore']) for row in contests.ranks() if row['rank'] in shown]
+    yield 'UIPk/list_award.png', prize_rows(rows, 410, 890, above=146, gap=31)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.
@@ -234,6 +232,7 @@ def countries():
             yield f'drawable/scene_bg/{number}.png', fill(
                 'map', 780, 400, land=look['low'], seed=place * 3, east=1 - 2 * (place % 2),
                 south=1 - place // 2 % 2 * 2, **look)
+            yield f'UIBattle/painted_{number}.png', fill('painted', 66, 170, **look)
 
 
 # Light that flares up and fades: thousands of frames in which nobody sees a pixel.

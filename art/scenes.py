@@ -1,5 +1,6 @@
 """Places: countries, halls and roads that fill a screen or a door to one."""
 import functools
+import random
 
 from templates import canvas, fill, icon_path, layered
 
@@ -16,6 +17,29 @@ def city(text, width, height):
         *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
            x, 312 - 143 * size, 180 * size, 150 * size) for house, x, size, roof in houses),
         (fill('wall', 800, 190), 0, 290, 800, 190)])
+
+
+def fair(text, width, height, who):
+    """A street on a holiday: open houses under silk, and somebody who shows the way."""
+    wide, high = width - 20, height - 20
+    sky = fill('hills', wide, high, top='#3f5a8a', mid='#e8a888', low='#fbe2ac', hill='#5a6a86', dx=600, dy=120, dr=40,
+               water=0, inset=0)
+    houses = [('market', .02, 1.1, '#5a7a4a'), ('hall', .5, 1.05, '#a83a2c'), ('tavern', .76, 1.1, '#6a4a9a'),
+              ('market', .27, 1, '#c87a28')]
+    ground = canvas(wide, 44, ('<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
+                               f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
+                               f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
+    scale = high / 190
+    standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, slide=40, flip=-1, weapon=0)
+    return layered(width, height, [
+        (sky, 10, 10, wide, high), (ground, 10, height - 54, wide, 44),
+        *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
+           width * x, height - 48 - 143 * size * scale, 180 * size * scale, 150 * size * scale)
+          for house, x, size, roof in houses),
+        (fill('hanging', 300, 90, thing='festoon', c='#a8322c'), 4, -16, width / 2, 60),
+        (fill('hanging', 300, 90, thing='festoon', c='#a8322c'), width / 2 - 4, -16, width / 2, 60),
+        (fill('figure', width, height, **(who | standing)), 0, 0, width, height),
+        (fill('rim', width, height), 0, 0, width, height)])
 
 
 def onward(text, width, height, **look):
@@ -53,8 +77,8 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
         parts = [(canvas(width, height, faded), 0, 0, width, height),
                  (fill('mark', 40, 40, thing='lock', c='#b8a088'), width / 2 - 26, height * .58, 52, 52)]
     if notes:
-        dark = 25 * len(notes) + 6
-        parts.append((fill('shade', width - 20, dark, o=.5), 10, height - 41 - dark, width - 20, dark))
+        dark = 45 * len(notes) + 10
+        parts.append((fill('shade', width - 20, dark, o=.75, fade=3), 10, height - 41 - dark, width - 20, dark))
     parts.append((fill('vista', width, height, text=name, board=board), 0, 0, width, height))
     parts += [(fill('caption', width, 26, text=note, size=17), 0, height - 62 - 25 * (len(notes) - place), width, 26)
               for place, note in enumerate(notes)]
@@ -80,19 +104,24 @@ def arena(text, width, height, roof='#b8402c', **look):
     return layered(width, height, [*tiles, (house, width / 2 - 130, -26, 260, 205)])
 
 
-def podium(text, width, height, **look):
-    """The trophy that everybody wants, high above the arena where it is won."""
+def ring(text, width, height, inside=(), sky=.5, **look):
+    """The arena, seen through a frame; so much of its sky that does not fit as well is left to see."""
     scale = max((width - 20) / 800, (height - 20) / 480)
     ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
-        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, height - 20 - 480 * scale, 800 * scale,
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale), 800 * scale,
          480 * scale)]))
+    return layered(width, height, [(ground, 10, 10, width - 20, height - 20), *inside,
+                                   (fill('rim', width, height), 0, 0, width, height)])
+
+
+def podium(text, width, height, **look):
+    """The trophy that everybody wants, high above the arena where it is won."""
     glow = fill('mark', 40, 40, thing='glow', c='#ffd870')
     trophy = fill('icon', 150, 170, path=icon_path('trophy'), c='#f2b62e')
     side = height * .62
-    return layered(width, height, [(ground, 10, 10, width - 20, height - 20),
-                                   (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),
-                                   (trophy, width / 2 - side * .44, height * .5 - side * .5, side * .88, side),
-                                   (fill('rim', width, height), 0, 0, width, height)])
+    return ring(text, width, height, **look, sky=0, inside=[
+        (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),
+        (trophy, width / 2 - side * .44, height * .5 - side * .5, side * .88, side)])
 
 
 def drill(text, width, height, **look):
@@ -110,6 +139,56 @@ def shrine(text, width, height, **sky):
     """The gem altar among its hills."""
     return layered(width, height, [(fill('hills', width, height, water=0, inset=36, **sky), 0, 0, width, height),
                                    (fill('altar', width, height), 0, 0, width, height)])
+
+
+def lakeside(text, width, height, **sky):
+    """The country over which the town floats."""
+    return layered(width, height, [(fill('hills', width, height, dr=0, inset=36, **sky), 0, 0, width, height),
+                                   (fill('lake', width, height), 0, 0, width, height)])
+
+
+def inlay(paths, width, height):
+    """Gold that lies in a groove of the table."""
+    return canvas(width, height, ('<g fill="none" stroke-linecap="round" stroke-linejoin="round">'
+                                  f'<g stroke="#2a1714" stroke-width="7" opacity=".55">{paths}</g>'
+                                  f'<g stroke="#b8823a" stroke-width="3.4">{paths}</g>'
+                                  f'<g stroke="#ffe0a0" stroke-width="1" opacity=".7">{paths}</g></g>'))
+
+
+def glow(x, y, radius, strength=1):
+    light = fill('mark', 40, 40, thing='glow', c='#ffb850')
+    return canvas(2 * radius, 2 * radius, f'<g opacity="{strength}">{light}</g>').replace(
+        ' width="40" height="40"', f' width="{2 * radius}" height="{2 * radius}"'), x - radius, y - radius, 2 * radius, 2 * radius
+
+
+def hollow(x, y, side=74):
+    return fill('cell', side, side, face='#4a2c1e', o=1, r=8), x - side / 2, y - side / 2, side, side
+
+
+def smelter(text, width, height, **look):
+    """A table with an alchemist's furnace in its middle: what lies on the left goes in, what comes of it lies on the right."""
+    middle, left, right = height / 2 - 12, width / 2 - 245, width / 2 + 235
+    ways = (f'<circle cx="{left}" cy="{middle}" r="114"/><circle cx="{left}" cy="{middle}" r="104"/>'
+            f'<path d="M{left} {middle - 104}V{middle + 104}M{left - 104} {middle}H{left + 104}"/>'
+            f'<path d="M{left + 114} {middle}H{width / 2 - 90}M{width / 2 + 90} {middle}H{right - 82}"/>'
+            f'<circle cx="{right}" cy="{middle}" r="82"/><circle cx="{right}" cy="{middle}" r="72"/>')
+    return layered(width, height, [
+        (fill('panel', width, height, **look), 0, 0, width, height), (inlay(ways, width, height), 0, 0, width, height),
+        *(hollow(left + 55 * a, middle + 55 * b) for a in (-1, 1) for b in (-1, 1)), glow(width / 2, middle, 190),
+        glow(right, middle, 110, .5), (fill('furnace', 260, 300), width / 2 - 130, middle - 156, 260, 300)])
+
+
+def formation(text, width, height, **look):
+    """A table where four things stand round the one that they become; fields at its sides hold what one chooses."""
+    x, y, corners = width / 2, height / 2 - 38, [(a, b) for a in (-1, 1) for b in (-1, 1)]
+    ways = (f'<circle cx="{x}" cy="{y}" r="124"/><circle cx="{x}" cy="{y}" r="114"/><circle cx="{x}" cy="{y}" r="70"/>'
+            + ''.join(f'<path d="M{x + 48 * a} {y + 42 * b}L{x + 84 * a} {y + 74 * b}"/>' for a, b in corners)
+            + ''.join(f'<path d="M{x + 86 * a - 6} {y - 22}v44M{x + 86 * a + 6} {y - 22}v16m0 12v16"/>' for a in (-1, 1)))
+    return layered(width, height, [
+        (fill('panel', width, height, **look), 0, 0, width, height), (inlay(ways, width, height), 0, 0, width, height),
+        glow(x, y, 150, .8), *(hollow(x + 100 * a, y + 82 * b) for a, b in corners),
+        (fill('cell', 152, 190, face='#4a2c1e', r=10), 24, 52, 152, 190),
+        (fill('cell', 188, 250, face='#4a2c1e', r=10), width - 206, 38, 188, 250)])
 
 
 def regions(text, width, height):
@@ -153,13 +232,15 @@ def road():
         taken += [(start[0] + (end[0] - start[0]) * step / 4, start[1] + (end[1] - start[1]) * step / 4, 52)
                   for step in range(4)]
     scene = []
-    for number in range(600):  # looks for free spots, always in the same order
-        x, y = 30 + number * 617 % (width - 60), 50 + number * 251 % (height - 70)
+    chance = random.Random(6)  # the same for everybody
+    for number in range(1200):  # looks for free spots
+        x, y = chance.randrange(20, width - 20), chance.randrange(52, height - 6)
         if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
             things = next(things for end, things in BESIDE if x < end).split()
-            scene.append((y, f'<use href="#{things[len(scene) % len(things)]}" transform="translate({x} {y})'
-                             f'scale({.46 + .1 * (number % 3):.2f})"/>'))
-            taken.append((x, y - 14, 74))
+            size = .4 + .3 * y / height + .1 * chance.random()
+            scene.append((y, f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
+                             f'<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
+            taken.append((x, y - 14, 58 + 24 * size))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
 
@@ -168,4 +249,4 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, onward, gateway, chamber, arena, podium, drill, shrine, regions, march]
+SCENES = [city, fair, onward, lakeside, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions, march]

@@ -4,9 +4,11 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
+#include "client/events/BagEvents.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
+#include "client/layer/Controls.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stage.h"
 #include "tests/Shipped.h"
@@ -146,10 +148,11 @@ void gatherHeroes(Stage& stage) {
 
 // From the tap to the first picture of the screen.
 template <class Data>
-std::function<double()> opens(const client::Event<Data>& screen) {
-  return [screen] {
+std::function<double()> opens(const client::Event<Data>& screen,
+                              void (*prepare)(Stage&) = gatherHeroes) {
+  return [screen, prepare] {
     Stage stage = newStage();
-    gatherHeroes(stage);
+    prepare(stage);
     std::vector<double> times(9);
     for (double& time : times) {
       const auto open = [&] {
@@ -170,6 +173,38 @@ const Figure formation("heroes: the formation opens with 300 of them", 50,
                        opens(client::Events::Hero_Controller_HeroEmbattleView_Show));
 const Figure dismantling("heroes: dismantling opens with 300 of them", 50,
                          opens(client::Events::Hero_Controller_HeroSell_Show));
+
+// A player who has filled all the room that there is for equipment.
+void gatherPieces(Stage& stage) {
+  enterTown(stage);
+  testserver::Player& player = stage.server.player("@d1");
+  player.user.equipBagLimit = 500;
+  const auto& rows = client::StaticDataManager::tables().equipment.rows();
+  for (std::size_t i = 0; player.equipment.size() < 500; i += 7)
+    player.give(testserver::makers::piece(rows[i % rows.size()].equipId, 40));
+  stage.server.moveClock(1);
+  stage.ticks(2);
+}
+const Figure bag("bag: it opens with 500 pieces", 50,
+                 opens(client::Events::Bag_Controller_BagView_Show, gatherPieces));
+const Figure pieceSale("bag: the sale opens with 500 pieces", 50,
+                       opens(client::Events::Bag_Controller_BagSellView_Show, gatherPieces));
+const Figure bagTabs("bag: it changes to the tab with 500 pieces", 50, [] {
+  Stage stage = newStage();
+  gatherPieces(stage);
+  client::dispatchEvent(client::Events::Bag_Controller_BagView_Show);
+  const client::View& view = *stage.view("BagView", client::ViewType::panel);
+  const engine::Vec2 firstTab = client::middleOf(*client::controlOf(view, "togglebar1"));
+  std::vector<double> times(9);
+  for (double& time : times) {
+    stage.tap("togglebar2");
+    stage.ticks(30);
+    time = milliseconds([&] { stage.tapAt(firstTab); }, 1);
+    stage.ticks(30);
+  }
+  std::ranges::nth_element(times, times.begin() + 4);
+  return times[4];
+});
 
 const Figure scrollingHeroes("heroes: a frame of the roster while it is scrolled", 33, [] {
   Stage stage = newStage();

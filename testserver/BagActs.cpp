@@ -46,6 +46,17 @@ const One& anyOf(const std::vector<One>& list, engine::Random& random) {
   return list[static_cast<std::size_t>(random.whole(0, static_cast<int>(list.size()) - 1))];
 }
 
+// Whatever is in it, a chest that may hold heroes or pieces waits for room.
+void mustHaveRoom(const Player& player, int chest) {
+  using Room = client::StaticToolRecord::Room;
+  const auto* row = client::StaticDataManager::getToolById(chest);
+  const Room room = row ? row->checkType : Room::any;
+  if (room == Room::equipment || room == Room::both)
+    Player::must(std::ssize(player.equipment) < player.user.equipBagLimit, Code::bagFull);
+  if (room == Room::heroes || room == Room::both)
+    Player::must(std::ssize(player.heroes) < player.user.heroBagLimit, Code::bagFull);
+}
+
 std::vector<ItemRef> contentOf(const Chest& chest, engine::Random& random) {
   std::vector<ItemRef> things = chest.gifts;
   for (int i = 0; i < chest.draws; ++i)
@@ -88,6 +99,7 @@ void BagActs(TestServer& on) {
   on.act("Tool.openGiftBox", [&on](Player& player, const client::UseItem& ask) -> client::ItemUsed {
     const Chest* chest = client::StaticDataManager::tables().more<ChestTable>().rows.find(ask.item);
     player.must(chest, Code::tooFew);
+    mustHaveRoom(player, ask.item);
     player.pay({.things = {{ItemType::chest, ask.item, 1}}});
     return {ask.item, player.give(contentOf(*chest, on.random()))};
   });

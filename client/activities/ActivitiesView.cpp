@@ -43,6 +43,10 @@ constexpr std::array<int, 15> knownEvents = {firstRecharge,
                                              45,
                                              46};
 constexpr bool isSpending(int event) { return event >= firstSpending && event <= lastSpending; }
+constexpr bool hasGifts(int event) {
+  return event == firstRecharge || event == singleRecharge || event == totalRecharge ||
+         event == prizeDraw || isSpending(event);
+}
 
 constexpr Rect tabWindow{20, 38, 200, 356}, marqueeWindow{243, 371, 324, 30},
     textWindow{233, 274, 540, 98};
@@ -80,7 +84,7 @@ std::shared_ptr<Node> makeMarquee(const std::string& text) {
 }
 
 std::shared_ptr<TextColumn> makeTexts(const SystemActivityRecord& event) {
-  constexpr float line = 26, wide = 430;
+  constexpr float line = 26, wide = 418;
   const auto texts = std::make_shared<TextColumn>(textWindow);
   texts->onWood();
   const auto write = [&](const char* heading, const std::string& text) {
@@ -198,6 +202,7 @@ void ActivitiesView::countDown(std::int64_t end) {
 
 void ActivitiesView::showRows() {
   panel().node("null").setVisible(event_ == 0);
+  panel().node("scene").setVisible(event_ != 0 && !hasGifts(event_));
   panel().list().fill(rows(), showRow);
 }
 

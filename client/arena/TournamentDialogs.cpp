@@ -14,7 +14,7 @@
 namespace client {
 namespace {
 
-constexpr Color brown{96, 57, 19}, green{0, 255, 0}, orange{210, 93, 36};
+constexpr Color brown{96, 57, 19}, green{24, 138, 38}, orange{210, 93, 36};
 
 std::vector<engine::RichText::Run> lineOf(const ContestHistoryRecord& fight) {
   constexpr float size = 16;

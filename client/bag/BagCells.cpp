@@ -1,17 +1,25 @@
 #include "client/bag/BagCells.h"
 
-#include <algorithm>
+#include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
-#include "client/core/Utils.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
 
 constexpr Vec2 iconPlace{70, 92};
-constexpr float widestName = 118;
+constexpr float widestName = 118, smallestName = 14;
 constexpr int pickaxe = 11201;  // drawn larger than all others
+
+// Some fragments have long names.
+void fit(StrokeLabel& name) {
+  while (name.size().width > widestName && name.label().style().size > smallestName) {
+    TextStyle style = name.label().style();
+    style.size -= 2;
+    name.label().setStyle(style);
+  }
+}
 
 }  // namespace
 
@@ -19,9 +27,8 @@ ToolIcon& showThing(ScrollItem& cell, const ItemView& thing) {
   const auto icon = cell.put<ToolIcon>(iconPlace, 3, thing);
   if (thing.ref.type != ItemType::equipment && thing.ref.id == pickaxe) icon->setImgScale(0.8F);
   cell.text("name", thing.name);
-  Node& name = cell.node("name");  // those of fragments are the longest
-  name.setScale(std::min(1.F, widestName / std::max(1.F, name.size().width)));
   cell.textColor("name", nameColor(thing.color));
+  fit(dynamic_cast<StrokeLabel&>(cell.node("name")));
   return *icon;
 }
 
@@ -37,7 +44,7 @@ std::string mainGain(const EquipmentRecord& piece) {
   const char* name = piece.equType == EquipSlot::weapon   ? "攻击力+"
                      : piece.equType == EquipSlot::armour ? "防御力+"
                                                           : "生命值+";
-  return name + shortNumber(piece.mainValue());
+  return name + fmt::to_string(piece.mainValue());
 }
 
 }  // namespace client

@@ -9,6 +9,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
+#include "client/core/Utils.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
@@ -22,6 +23,7 @@ namespace {
 
 constexpr int roomForEquipment = 102;  // a good of the market
 constexpr Vec2 nextTab{94, 0}, buttonPlace{70, 25};
+constexpr Vec2 iconAlone{70, 76};  // where nothing stands below it
 
 void addButton(ScrollItem& cell, const char* name, const Button::Pictures& pictures,
                std::string_view words, bool enabled, std::function<void()> onTap) {
@@ -153,7 +155,7 @@ void BagView::showEquipment(const WireId& first) {
         if (!piece) return offerRoom(cell);
         cell.data = piece->userEquipID;
         showPiece(cell, *piece);
-        cell.text("propety", mainGain(*piece));
+        cell.text("propety", shortCount(mainGain(*piece)));
         cell.text("dress", piece->heroName(DataManager::getHeroList()));
       },
       [](ScrollItem&, const std::optional<EquipmentRecord>& piece, Vec2) {
@@ -196,8 +198,9 @@ void BagView::showMaterials() {
   panel().list().fill(
       materials,
       [](ScrollItem& cell, const ToolRecord& item) {
-        showThing(cell, viewOf(item, item.row->type, item.row->toolId.value))
-            .setToolNumText(item.num);
+        ToolIcon& icon = showThing(cell, viewOf(item, item.row->type, item.row->toolId.value));
+        icon.setToolNumText(item.num);
+        icon.setPosition(iconAlone);
       },
       [](ScrollItem&, const ToolRecord& item, Vec2) {
         showIconInfo({item.row->type, item.row->toolId.value, item.num});

@@ -37,7 +37,7 @@ std::string inTwoLines(const std::string& name) {
 
 void showThing(ScrollItem& cell, const WonThing& thing) {
   const ItemView& view = thing.view;
-  const Vec2 middle{cell.size().width / 2, 67};
+  const Vec2 middle{cell.size().width / 2, 69};
   const auto icon = cell.put<ToolIcon>(middle, 2, view);
   icon->setScale(0.9F);
   icon->setToolNumText(shortNumber(std::max<std::int64_t>(1, view.ref.count)));
@@ -48,7 +48,7 @@ void showThing(ScrollItem& cell, const WonThing& thing) {
 
   const auto name = CreateStrokeLabel(
       inTwoLines(view.name), {.size = 14, .color = nameColor(view.color), .align = Align::center});
-  name->setPosition({cell.size().width / 2, 17});
+  name->setPosition({cell.size().width / 2, 16});
   cell.addChild(name, 3);
 }
 
@@ -68,8 +68,8 @@ void RewardView::show(const Drop& drop) {
   panel().list().fill(std::move(things), showThing,
                       [](ScrollItem&, const WonThing& thing, Vec2) { openReward(thing); });
   area.showStart();
-  area.setDraggable(count >= inView);
-  if (count >= inView) return;
+  area.setDraggable(count > inView);
+  if (count > inView) return;
   const ListBlock& block = panel().scroll_info();
   area.setOffset({static_cast<float>(inView - count) * block.item_w / 2 + 11, 5});
 }

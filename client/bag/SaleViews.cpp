@@ -52,8 +52,9 @@ void PieceSaleView::update() {
       std::move(pieces),
       [this](ScrollItem& cell, const EquipmentRecord& piece) {
         showPiece(cell, piece);
+        cell.textColor("name", white);  // here only the price counts
         cell.text("att", mainGain(piece));
-        cell.text("equip_price", fmt::to_string(piece.recyclePrice));
+        cell.text("equip_price", shortCount(piece.recyclePrice));
         cell.node("tick").setVisible(std::ranges::count(chosen_, piece.userEquipID) > 0);
       },
       [this](ScrollItem& cell, const EquipmentRecord& piece, Vec2) {
@@ -113,7 +114,7 @@ void GemSaleView::update() {
         cell.text("property_1", gemGain(*gem.row));
         const auto less = createButton({"UIButton/decrease.png"}, "", {},
                                        [this, &cell, gem] { choose(cell, gem, -1); });
-        less->setPosition({118, 26});
+        less->setPosition({121, 29});
         less->setScroll(Button::Axis::horizontal);
         cell.setChild("decrease_btn", less, 4);
         choose(cell, gem, 0);

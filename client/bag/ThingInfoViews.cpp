@@ -16,7 +16,7 @@ namespace {
 constexpr int fusionFrom = 20;  // the player's level
 
 std::shared_ptr<GameSmallCard> addCard(UIPanel& panel) {
-  const auto card = panel.put<GameSmallCard>({280, 230}, 0);
+  const auto card = panel.put<GameSmallCard>({277, 230}, 0);
   card->setScale(0.72F);
   return card;
 }
@@ -40,6 +40,16 @@ const char* titleOf(ItemType type) {
   }
 }
 
+std::optional<ItemView> lookUp(const ItemRef& item) {
+  auto found = getToolsInfoByToolTypeAndId({item.type, item.id, 0});
+  if (item.type >= ItemType::material) return found;
+  // What there is to say about money stands among the items: under its id, or else under its kind.
+  const auto* row = StaticDataManager::getToolById(item.id);
+  if (!row) row = StaticDataManager::getToolById(static_cast<int>(item.type));
+  if (found && row) found->description = row->description;
+  return found;
+}
+
 }  // namespace
 
 // --- ThingInfoView
@@ -58,7 +68,7 @@ void ThingInfoView::update(const ItemRef& item) {
                             "fragment_title", "stone_title"})
     panel().node(title).setVisible(false);
   if (const char* title = titleOf(item.type)) panel().node(title).setVisible(true);
-  const auto found = getToolsInfoByToolTypeAndId({item.type, item.id, 0});
+  const auto found = lookUp(item);
   card_->initUI(found.value_or(ItemView{}));
   if (found && (item.type == ItemType::equipment || item.type == ItemType::fragment))
     card_->setStar(found->star);

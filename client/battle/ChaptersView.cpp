@@ -21,7 +21,7 @@ constexpr float above = 550;  // where the scrolls drop from
 constexpr double apart = 2.0 / 60;
 constexpr Color ink{72, 47, 0};
 constexpr Vec2 kindPlace{105, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 248},
-    namePlace{47.5F, 226}, stampPlace{47.5F, 62}, chestPlace{74, 292};
+    namePlace{47.5F, 226}, stampPlace{47.5F, 42}, chestPlace{74, 292}, countryPlace{47.5F, 105};
 
 std::vector<OpenChapter> chaptersOf(SceneType type) {
   if (type == SceneType::normal) return DataManager::getOpenedSceneList();
@@ -45,6 +45,8 @@ bool hasChestToClaim(const OpenChapter& chapter) {
 
 void showChapter(ScrollItem& column, const OpenChapter& chapter) {
   column.put<Sprite>(column.middle(), 0, "UIBattle/scene_item.png")->setGrey(!chapter.isOpen);
+  column.put<Sprite>(countryPlace, 0, fmt::format("UIBattle/painted_{}.png", chapter.row->imgId))
+      ->setGrey(!chapter.isOpen);
   const auto write = [&](const std::string& text, Vec2 at) {
     const auto label = createLabel(text, {.size = 18, .color = ink, .align = Align::center});
     label->setPosition(at);

@@ -85,8 +85,8 @@ RoomLossView::RoomLossView()
 void RoomLossView::update(const FightResultRecord& fight) {
   const bool isDraw = fight.result == FightOutcome::draw;
   playSoundEffect(isDraw ? "fight_draw" : "fight_failed");
-  for (const char* sign : {"shi", "bai"}) panel().node(sign).setVisible(!isDraw);
-  panel().node("draw").setVisible(isDraw);
+  for (const char* sign : {"shi", "bai", "lose_bg"}) panel().node(sign).setVisible(!isDraw);
+  for (const char* sign : {"draw", "draw_bg"}) panel().node(sign).setVisible(isDraw);
   backToRoom(*this, fight.type);
   raiseFrame();
   if (isDraw) return drop("draw", 20 * frame);
@@ -108,7 +108,8 @@ void RoomLossView::drop(const char* name, double delaySeconds) {
 }
 
 void RoomLossView::raiseFrame() {
-  const auto board = gather(panel(), {"bg", "box", "reward_bg", "reward", "return", "txt_rank"});
+  const auto board = gather(
+      panel(), {"bg", "lose_bg", "draw_bg", "box", "reward_bg", "reward", "return", "txt_rank"});
   board->setScale(0);
   board->run(motion("UI_FailedFrameScale_Action"));
   const Action settle = motion("UI_FailedFrameMove_Action");

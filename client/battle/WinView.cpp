@@ -80,10 +80,10 @@ void WinView::showRewards() {
   panel().text("txt_level", fmt::format("Lv.{}", DataManager::getUserLevel()));
   // Dungeons are fought for money, and for nothing else.
   const bool forMoney = result_.type == FightKind::resourceFight;
-  showThings(panel(),
-             forMoney ? wonThings(itemsOf(drop))
-                      : wonThings(drop.heroes, drop.pieces, drop.tools, drop.gems),
-             ThingNames::hidden);
+  auto things = forMoney ? wonThings(itemsOf(drop))
+                         : wonThings(drop.heroes, drop.pieces, drop.tools, drop.gems);
+  panel().node("txt_no_drops").setVisible(things.empty());
+  showThings(panel(), std::move(things), ThingNames::hidden);
 }
 
 // --- The opening. All of it runs on the panel and ends with it.

@@ -70,6 +70,7 @@ void ChatView::write(const ChatMessageRecord& line) {
 }
 
 void ChatView::showNewest() {
+  panel().node("null").setVisible(lines_->rowCount() == 0);
   const float height = std::max(window.height, lines_->height());
   lines_->setPosition({0, height});
   window_->setContentSize({window.width, height});

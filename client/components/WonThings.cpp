@@ -28,7 +28,8 @@ void openThing(const WonThing& thing) {
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = thing.hero, .onlyInfo = true});
 }
 void openReward(const WonThing& thing) {
-  thing.hero ? openThing(thing) : showRewardInfo(thing.view.ref);
+  if (!DataManager::getHeroById(thing.hero)) return showRewardInfo(thing.view.ref);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = thing.hero});
 }
 
 void showThings(UIPanel& panel, std::vector<WonThing> things, ThingNames names) {

@@ -33,12 +33,6 @@ std::string wornBy(const EquipmentRecord& piece) {
              : piece.in_value();
 }
 
-int PieceGrowthView::valueOf(const EquipmentRecord& piece) {
-  return piece.equType == EquipSlot::weapon   ? piece.basePhysicAttack
-         : piece.equType == EquipSlot::armour ? piece.basePhysicDefense
-                                              : piece.baseLife;
-}
-
 void PieceGrowthView::initUI() {
   order_.clear();
   bindClose(panel().button("back_btn"), [this] { goBack(); });
@@ -91,7 +85,7 @@ void PieceGrowthView::showPiece() {
   UIPanel& p = panel();
   p.text("equip_name", piece_.row().equipName);
   p.textColor("equip_name", qualityColor(piece_.row().equipColor));
-  p.text("att", shortCount(valueOf(piece_)));
+  p.text("att", shortCount(piece_.mainValue()));
   p.node("attbg").setVisible(piece_.equType == EquipSlot::weapon);
   p.node("defbg").setVisible(piece_.equType == EquipSlot::armour);
   p.node("hpbg").setVisible(piece_.equType == EquipSlot::mount);
@@ -102,7 +96,7 @@ void PieceGrowthView::celebrate() {
   card_->pic()->run(motion("UI_icon_Action"));
   playBurst(panel(), {.effect = betterLight, .at = cardPlace, .scale = 0.9F});
   if (const auto before = std::exchange(before_, std::nullopt))
-    floatGain(panel(), "att", valueOf(piece_) - *before, gained);
+    floatGain(panel(), "att", piece_.mainValue() - *before, gained);
 }
 
 void PieceGrowthView::turnTo(Turn turn) {

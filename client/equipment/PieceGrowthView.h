@@ -31,11 +31,10 @@ class PieceGrowthView : public View {
   virtual void showNext() = 0;
   virtual void goBack();  // after the screen has closed
 
-  static int valueOf(const EquipmentRecord& piece);
   const EquipmentRecord& piece() const { return piece_; }
   const PiecePreview& next() const { return next_; }
   // A press that asks the server for more: what the piece had before counts from here.
-  void remember() { before_ = valueOf(piece_); }
+  void remember() { before_ = piece_.mainValue(); }
 
  private:
   void showPiece();

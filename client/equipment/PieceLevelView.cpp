@@ -50,7 +50,7 @@ void PieceLevelView::showNext() {
     p.node(name).setVisible(grows);
   if (grows) {
     p.text("update_level", fmt::to_string(next().next->equipLevel));
-    p.text("update_att", shortCount(valueOf(*next().next)));
+    p.text("update_att", shortCount(next().next->mainValue()));
   }
   p.text("copper", fmt::format("{}(拥有{})", shortCount(next().copper),
                                shortCount(DataManager::getUserInfoSilver())));

@@ -58,7 +58,7 @@ void PieceQualityView::promise() {
   arrow.stopActions();
   arrow.setPosition(arrowPlace_ - Vec2{70, 0});
   arrow.run(motion("UI_EquipUpgradeArrow_Action"));
-  panel().text("update_att", shortCount(valueOf(*next().next)));
+  panel().text("update_att", shortCount(next().next->mainValue()));
   panel().node("update_att").run(motion("UI_EquipUpgradeTxt_Action"));
 }
 

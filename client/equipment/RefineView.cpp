@@ -149,7 +149,7 @@ void RefineView::goBack() {
   DataManager::insertModuleData<&ModuleData::exchange>(false);
   if (DataManager::getModuleData().EvolveSucc) {
     DataManager::removeModuleData<&ModuleData::EvolveSucc>();
-    dispatchEvent(Events::Bag_Controller_BagView_RefreshBag);
+    dispatchEvent(Events::Bag_Controller_BagData_Update_Port);
     dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update_Port);
   }
   dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show,

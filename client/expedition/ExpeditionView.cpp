@@ -38,7 +38,7 @@ constexpr std::array<Camp, expeditionCamps> camps{{{{147, 258}, {232, 200}, 1},
                                                    {{2017, 190}, {2100, 213}, 1},
                                                    {{2133, 275}, {2283, 142}, 3}}};
 
-constexpr Vec2 windowPlace{10, 36};
+constexpr Vec2 windowPlace{10, 12};
 constexpr Size window{780, 394}, map{2440, 394};
 constexpr Rect grip{30, 10, 740, 374};  // where a finger takes hold of the map
 constexpr float partWidth = 610;

@@ -28,10 +28,11 @@ void showPerson(ScrollItem& cell, const FriendRecord& one) {
   cell.put<Sprite>(place.position(), 2, head)->setScale(78.F / 98);
   cell.put<Sprite>(place.position(), 3, fmt::format("drawable/color_icon/{}.png", frame));
   if (vip <= highestVip) {
-    Vec2 at = cell.node("vip").position() + Vec2{15, 0};
-    for (const char digit : std::to_string(vip)) {
+    const std::string digits = std::to_string(vip);
+    Vec2 at = cell.node("vip").position() + Vec2{digits.size() > 1 ? -1.F : 4.F, 0};
+    for (const char digit : digits) {
       cell.put<Sprite>(at, 4, fmt::format("UIFriends/{}.png", digit));
-      at.x += 10;
+      at.x += 9;
     }
   }
   cell.text("name", one.name);

@@ -59,9 +59,8 @@ void CharmFusionView::initUI() {
 }
 
 void CharmFusionView::update() {
-  panel().setChild("stage", nullptr);
   panel().text("pronum", fmt::format("保护符数量：{}", DataManager::getProtectNum()));
-  clearGem();
+  end();
 }
 
 // --- The gem

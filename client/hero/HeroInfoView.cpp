@@ -120,12 +120,7 @@ void HeroInfoView::showCard() {
   card->showSpecialStar();
   card->showSpecialName();
   card->setPosition({170, 218});
-  if (hero_.userHeroId) {
-    const auto mark = std::make_shared<VerticalText>();
-    mark->setString(hero_.do_fight(), 22, raised);
-    mark->setPosition({-85, 125});
-    card->addChild(mark, 30);
-  }
+  if (hero_.userHeroId) addFormationMark(*card, hero_);
   panel().setChild("card", card, 1);
 }
 

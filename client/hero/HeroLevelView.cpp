@@ -9,6 +9,7 @@
 #include "client/core/Utils.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/MeridianEvents.h"
+#include "client/hero/HeroTexts.h"
 #include "client/hero/NextHero.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"
@@ -18,7 +19,6 @@ namespace client {
 namespace {
 
 constexpr Vec2 cardPlace{180, 216};
-constexpr Color marked{174, 255, 0};
 constexpr float barLength = 359, barStart = 375.5F;  // the level's mark rides on the bar
 constexpr const char* buttons[] = {"update_btn", "one_update_btn"};
 
@@ -64,10 +64,7 @@ void HeroLevelView::showCard(Turn turn) {
   card_->showSpecialStar();
   card_->showSpecialPower(hero_.sword());
   card_->showVerticalName();
-  const auto state = std::make_shared<VerticalText>();
-  state->setString(hero_.do_fight(), 22, marked);
-  state->setPosition({-84, 104});  // below the corner of the frame
-  card_->addChild(state, 30);
+  addFormationMark(*card_, hero_);
   card_->setPosition(cardPlace);
   panel().setChild("card", card_, 1);
   slideIn(*card_->pic(), turn);

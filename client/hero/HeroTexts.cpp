@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/components/RelationIcon.h"
+#include "client/components/VerticalText.h"
 #include "client/core/UIUtils.h"
 #include "client/store/PlayerState.h"
 
@@ -11,6 +12,7 @@ namespace {
 
 constexpr Rect window{310, 154, 435, 216};
 constexpr Color ink{70, 53, 26};
+constexpr Color marked{174, 255, 0};
 
 void head(TextColumn& column, const char* words) {
   const auto ground = std::make_shared<Sprite>("UIHero/heroInfo/title_bg.png");
@@ -54,6 +56,15 @@ bool isActive(const HeroRecord& hero, const StaticCombinationSkillRecord& relati
 }
 
 }  // namespace
+
+void addFormationMark(Node& card, const HeroRecord& hero) {
+  const auto words = std::make_shared<VerticalText>();
+  words->setString(hero.do_fight(), 22, marked);
+  words->setPosition({-85, 125});
+  card.put<Sprite>(words->position() - Vec2{0, words->size().height / 2 + 3}, 29,
+                   "UIHero/heroInfo/mark.png");
+  card.addChild(words, 30);
+}
 
 std::shared_ptr<TextColumn> heroTexts(const HeroRecord& hero) {
   const auto column = std::make_shared<TextColumn>(window);

@@ -5,8 +5,11 @@
 #include "client/components/TextColumn.h"
 #include "client/events/HeroEvents.h"
 
-// The long texts about a hero, each in a window that scrolls.
+// What is written about a hero; long texts have a window that scrolls.
 namespace client {
+
+// Whether he stands in the line: a pennant at the upper left corner of his card.
+void addFormationMark(Node& card, const HeroRecord& hero);
 
 // What he can do, and who he is.
 std::shared_ptr<TextColumn> heroTexts(const HeroRecord& hero);

@@ -9,7 +9,7 @@
 namespace client {
 namespace {
 
-constexpr Rect textWindow{208, 242, 385, 126};
+constexpr Rect textWindow{208, 246, 385, 120};
 
 // The server writes the sender's name into the title: "【云中客】的来信".
 std::string senderOf(std::string_view title) {

@@ -10,7 +10,7 @@
 namespace client {
 namespace {
 
-constexpr Rect textWindow{208, 242, 385, 126};
+constexpr Rect textWindow{208, 246, 385, 120};
 constexpr Rect goodsWindow{205, 120, 390, 112};
 constexpr float cellWidth = 100;
 constexpr int mostAtRest = 4;  // more scroll

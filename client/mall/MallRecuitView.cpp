@@ -17,10 +17,10 @@ constexpr int thirdWayVip = 10;
 
 // On the button itself, behind its words: it moves with it.
 void addPrice(GameButton& button, int ingots) {
-  const auto price = CreateStrokeLabel(std::to_string(ingots), {.size = 15, .align = Align::right});
-  price->setPosition({39, 1});
+  const auto price = CreateStrokeLabel(std::to_string(ingots), {.size = 16, .align = Align::right});
+  price->setPosition({45, 1});
   button.addChild(price, 2);
-  button.put<Sprite>({52, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.75F);
+  button.put<Sprite>({59, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.8F);
 }
 
 void recruit(const RecruitHeroes& ask) {

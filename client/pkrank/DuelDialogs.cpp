@@ -16,16 +16,14 @@ namespace {
 using engine::RichText;
 
 std::vector<RichText::Run> lineOf(const PKRankHistoryRecord& fight) {
-  constexpr Color brown{96, 57, 19}, orange{210, 93, 36}, pale{249, 150, 0};
-  constexpr Color green{0, 255, 0}, red{255, 0, 0};
+  constexpr Color brown{96, 57, 19}, orange{210, 93, 36}, green{40, 120, 50}, red{184, 40, 28};
   const auto run = [](std::string text, Color color) {
     return RichText::Run{.text = std::move(text), .size = 16, .color = color};
   };
   const bool won = fight.result == 1;
   const auto name = run(fmt::format("【{}】", fight.userName), orange);
   const auto outcome = won ? run("胜利", green) : run("失败", red);
-  if (fight.defiant)
-    return {run(fight.time + "挑战", brown), name, run("，", won ? brown : pale), outcome};
+  if (fight.defiant) return {run(fight.time + "挑战", brown), name, run("，", brown), outcome};
   return {run(fight.time + "被", brown), name, run("挑战，", brown), outcome};
 }
 

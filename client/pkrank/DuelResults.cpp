@@ -32,7 +32,8 @@ DuelWonView::DuelWonView()
 void DuelWonView::update(const FightResultRecord& fight) {
   UIPanel& p = panel();
   const bool isDuel = fight.type != FightKind::expeditionFight;
-  for (const char* name : {"get_energy", "energy_txt", "tips2"}) p.node(name).setVisible(isDuel);
+  for (const char* name : {"board", "get_energy", "energy_txt", "tips2"})
+    p.node(name).setVisible(isDuel);
   if (!isDuel) {
     Node& hint = p.node("fightResult_desc");
     hint.setPosition({hint.position().x, p.node("get_energy").position().y});
@@ -57,8 +58,8 @@ void DuelLostView::update(const FightResultRecord& fight) {
   const bool isDraw = fight.result == FightOutcome::draw;
   if (isDraw) playSoundEffect("fight_draw");
   if (fight.result == FightOutcome::defenderWon) playSoundEffect("fight_failed");
-  panel().node("draw").setVisible(isDraw);
-  panel().node("faile").setVisible(!isDraw);
+  for (const char* name : {"draw", "draw_bg"}) panel().node(name).setVisible(isDraw);
+  for (const char* name : {"faile", "faile_bg"}) panel().node(name).setVisible(!isDraw);
   leaveByTouch(panel(), [this, kind = fight.type] {
     Close();
     dispatchEvent(Events::Fight_Controller_FightView_Close);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <array>
 
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
@@ -20,8 +21,10 @@ namespace client {
 namespace {
 
 constexpr int steps = 5;
-constexpr int flames = 30, sparks = 11;  // the effects round an open step, and of a prayer
-constexpr int perRow = 7;
+constexpr int blaze = 30, sparks = 11;  // the effects of an open step, and of a prayer
+constexpr std::array<Color, steps> fires{
+    {{150, 255, 160}, {140, 200, 255}, {220, 160, 255}, {255, 226, 130}, {255, 160, 140}}};
+constexpr std::size_t perRow = 7;
 constexpr Vec2 firstCell{214, 163}, betweenCells{62, -61};
 constexpr float iconScale = 0.68F;
 
@@ -82,7 +85,7 @@ void GemAltarView::update(const GemAltar& altar) {
 }
 
 void GemAltarView::showMoney() {
-  panel().text("reward", fmt::to_string(reward_));
+  panel().text("reward", shortNumber(reward_));
   panel().text("ingots", shortNumber(DataManager::getUserInfoGold()));
 }
 
@@ -94,15 +97,21 @@ void GemAltarView::setStep(int step, bool open) {
   panel()
       .sprite(fmt::format("bead_{}", step))
       .setPicture(fmt::format("UIStoneShop/bead_{}.png", open ? 1 : 0));
-  if (open) enliven(flame, flames, {}, -1);
-  if (!open) calm(flame, flames);
+  if (open) enliven(flame, blaze, {}, 1)->setColor(fires.at(static_cast<std::size_t>(step) - 1));
+  if (!open) calm(flame, blaze);
   if (step != boughtStep) return;
   for (const char* part : {"break", "break_btn"}) panel().node(part).setVisible(!open);
 }
 
 void GemAltarView::openStep(int step) {
-  if (step < 1 || step > steps) return;
-  if (!panel().button(flameOf(step)).enabled()) setStep(step, true);
+  if (step < 1 || step > steps || panel().button(flameOf(step)).enabled()) return;
+  setStep(step, true);
+  flare(step);
+}
+
+void GemAltarView::flare(int step) {
+  const Vec2 fire = panel().node(flameOf(step)).position();
+  playBurst(panel(), {.effect = sparks, .at = fire, .covers = false});
 }
 
 void GemAltarView::pray(int step) {
@@ -113,6 +122,8 @@ void GemAltarView::pray(int step) {
 
 // A step is used up by a prayer, even one that would have opened it; the first never is.
 void GemAltarView::prayed(int step, const Prayed& answer) {
+  flare(step);
+  playSoundEffect("bless");
   if (answer.opened) openStep(*answer.opened);
   if (step != 1) setStep(step, false);
   if (answer.pills == Prayed::kept) {
@@ -125,15 +136,18 @@ void GemAltarView::prayed(int step, const Prayed& answer) {
   showMoney();
 }
 
-// The latest gem comes out of the flame and finds its cell.
+// The latest gem leaps out of the fire into its cell. Nobody picks it on its way: the next prayer
+// lies beneath.
 void GemAltarView::springOut(int step) {
-  const Vec2 flame = panel().node(flameOf(step)).position();
-  playBurst(panel(), {.effect = sparks, .at = flame, .covers = false});
-  playSoundEffect("bless");
-  const auto gem = panel().child("gems")->children().back();
-  const Vec2 home = gem->position();
-  gem->setPosition(flame);
-  gem->run(ease(Easing::sineOut, moveTo(0.3, home)));
+  constexpr double seconds = 0.35;
+  const Vec2 fire = panel().node(flameOf(step)).position();
+  const auto cell = panel().child("gems")->children().back();
+  const auto gem = panel().put<ToolIcon>(fire, 20, ItemRef{ItemType::gem, gems_.back().gem.value});
+  gem->setScale(0.2F);
+  gem->run(sequence({together({jumpTo(seconds, cell->position(), 40), scaleTo(seconds, iconScale)}),
+                     removeSelf()}));
+  cell->setVisible(false);
+  cell->run(sequence({delay(seconds), show()}));
 }
 
 void GemAltarView::sold(const Prayed& answer) {
@@ -157,13 +171,13 @@ void GemAltarView::breakThrough() {
 void GemAltarView::showGems() {
   const auto ground = std::make_shared<Node>();
   for (std::size_t i = 0; i < std::min(gems_.size(), GemAltar::room); ++i) {
-    const int place = static_cast<int>(i);
-    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(place % perRow),
-                                     betweenCells.y * static_cast<float>(place / perRow)};
+    const std::size_t column = i % perRow, row = i / perRow;
+    const Vec2 at = firstCell + Vec2{betweenCells.x * static_cast<float>(column),
+                                     betweenCells.y * static_cast<float>(row)};
     const auto cell = createMenuItem({frameOf(gems_[i].gem)}, at, [gem = gems_[i]] {
       dispatchEvent(Events::StoneShop_Controller_Proxy_GetStone, gem);
     });
-    cell->setName(fmt::format("gem {}", place + 1));
+    cell->setName(fmt::format("gem {}", i + 1));
     cell->setScale(iconScale);
     cell->item->put<GameIcon>({}, 1, ItemRef{ItemType::gem, gems_[i].gem.value});
     ground->addChild(cell);

@@ -30,6 +30,7 @@ class GemAltarView : public View {
   void setStep(int step, bool open);
   void showGems();
   void showMoney();
+  void flare(int step);
   void springOut(int step);
   void sold(const Prayed& answer);
 

@@ -28,11 +28,11 @@ std::string EquipmentRecord::heroName(const std::vector<HeroRecord>& heroes) con
 int EquipmentRecord::mainValue() const {
   switch (equType) {
     case EquipSlot::weapon:
-      return physicalAttack;
+      return basePhysicAttack;
     case EquipSlot::armour:
-      return physicalDefense;
+      return basePhysicDefense;
     default:
-      return life;
+      return baseLife;
   }
 }
 

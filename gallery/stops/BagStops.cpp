@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <optional>
 #include <tuple>
 
@@ -38,12 +39,35 @@ void nothing(PlayerState& player) {
 void muchOfAll(PlayerState& player) {
   player.bag = {};
   player.equipment.resize(5);
+  for (const auto& row : StaticDataManager::tables().equipment.rows()) {
+    if (row.equipName.size() < 15 || row.equipStar < 4 || player.equipment.size() > 9) continue;
+    player.equipment.push_back({.userEquipID = row.equipId.value,
+                                .equipId = row.equipId,
+                                .equType = row.equType,
+                                .equipLevel = 60,
+                                .basePhysicAttack = 98'765'432,
+                                .basePhysicDefense = 98'765'432,
+                                .baseLife = 98'765'432,
+                                .recyclePrice = 98'765'432});
+  }
   for (const auto& row : StaticDataManager::tables().tools.rows())
     player.bag.tools[row.toolId.value] = 98'765'432;
   for (const auto& row : StaticDataManager::tables().fragments.rows())
     if (row.name.size() >= 18) player.bag.fragments[row.fragmentId] = 98'765'432;
   for (const auto& row : StaticDataManager::tables().stones.rows())
     player.bag.gems[row.stoneId] = 98'765'432;
+}
+
+// Of the fragment with the longest name one is missing, for which a universal one stands in.
+void nearlyEnough(PlayerState& player) {
+  player.bag.fragments.clear();
+  const auto& rows = StaticDataManager::tables().fragments.rows();
+  const auto& own = *std::ranges::max_element(
+      rows, {}, [](const auto& row) { return row.isUniversal() ? 0 : row.name.size(); });
+  player.bag.fragments[own.fragmentId] = own.mergeNeedNum - 1;
+  for (const auto& row : rows)
+    if (row.isUniversal() && row.mergeToolType == own.mergeToolType && row.star == own.star)
+      player.bag.fragments[row.fragmentId] = 12;
 }
 
 }  // namespace
@@ -87,12 +111,29 @@ void BagStops(Stops& tour) {
         open(Events::Bag_Controller_StoneSellView_Show),
         "much_of_gems_to_sell",
         {"cell 1"}},
+       {"BagSellView",
+        ViewType::panel,
+        open(Events::Bag_Controller_BagSellView_Show),
+        "much_of_pieces_to_sell",
+        {"cell 1", "cell 2", "cell 3"}},
+       {"ConsumeWarnView",
+        ViewType::dialog,
+        bagWith(nearlyEnough),
+        "merge_asks",
+        {"togglebar5", "cell 2/merge_btn"}},
        {"BagView", ViewType::panel, bagWith(hisOwn), "bag_equipment"},
        {"BagView", ViewType::panel, bag, "bag_items", "togglebar2"},
        {"BagView", ViewType::panel, bag, "bag_materials", "togglebar3"},
        {"BagView", ViewType::panel, bag, "bag_gems", "togglebar4"},
        {"BagView", ViewType::panel, bag, "bag_fragments", "togglebar5"},
        {"ToolInfoView", ViewType::dialog, bag, "item_use", {"togglebar2", "cell 1"}},
+       {"ToolInfoView", ViewType::dialog,
+        [] {
+          const auto card = DataManager::getToolByType({ItemType::prizeCard}).front();
+          dispatchEvent(Events::Bag_Controller_ToolInfoView_Show,
+                        {card.row->type, card.row->toolId.value, 1});
+        },
+        "prize_card_use"},
        {"OpenBoxView", ViewType::dialog, bag, "chest_opened", {"togglebar2", "cell 5/use_btn"}},
        {"BagSellView",
         ViewType::panel,
@@ -107,7 +148,8 @@ void BagStops(Stops& tour) {
        {"StuffInfoView", ViewType::dialog, thing(ItemType::equipment, 20055), "info_piece"},
        {"StuffInfoView", ViewType::dialog, thing(ItemType::material, 100006), "info_material"},
        {"StuffInfoView", ViewType::dialog, thing(ItemType::hero, 1044), "info_hero"},
-       {"StuffInfoView", ViewType::dialog, thing(ItemType::material, 1), "info_unknown"},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::copper, 0), "info_money"},
+       {"StuffInfoView", ViewType::dialog, thing(ItemType::chest, 999'999), "info_unknown"},
        {"FragmentInfoView", ViewType::dialog,
         open(Events::Bag_Controller_FragmentInfoView_Show, ShowFragment{52031, {}})},
        {"FragmentInfoView", ViewType::dialog,

@@ -3,9 +3,11 @@
 #include "ClientTest.h"
 #include "client/bag/BagView.h"
 #include "client/components/ScrollGridView.h"
+#include "client/components/Texts.h"
 #include "client/events/BagEvents.h"
 #include "client/events/StoneShopEvents.h"
 #include "client/events/StonefusionEvents.h"
+#include "client/layer/Controls.h"
 #include "testserver/Makers.h"
 
 namespace client {
@@ -92,6 +94,45 @@ TEST_F(BagTest, EveryChestHoldsSomethingAndAsksForRoom) {
     }
     tap("close_btn");
     ticks(10);
+    if (room == Room::any) continue;
+    dispatchEvent(Events::Bag_Controller_BagProxy_OpenGiftBox, chest.row->toolId.value);
+    ticks(5);  // the server keeps an eye on it too
+    EXPECT_EQ(DataManager::getToolNum(chest.row->toolId.value),
+              player().count(ItemType::chest, chest.row->toolId.value));
+    EXPECT_FALSE(view("OpenBoxView")) << chest.row->name;
+  }
+}
+
+TEST_F(BagTest, EveryKindOfThingHasItsTitleAndItsWords) {
+  const std::vector<std::string> titles{"material_title", "equip_title",    "stone_title",
+                                        "box_title",      "fragment_title", "hero_title"};
+  struct Case {
+    ItemRef thing;
+    std::string title, words;
+  };
+  auto& tables = StaticDataManager::tables();
+  const auto& universal = *std::ranges::find_if(tables.fragments.rows(),
+                                                [](const auto& row) { return row.isUniversal(); });
+  const auto& item = *StaticDataManager::getToolById(KnownItem::recruitOrder);
+  const auto& piece = tables.equipment.rows().front();
+  const auto& hero = tables.heroes.rows().front();
+  const auto& gem = tables.stones.rows().front();
+  const std::string copper =
+      StaticDataManager::getToolById(static_cast<int>(ItemType::copper))->description;
+  for (const Case& one : std::vector<Case>{
+           {{ItemType::material, KnownItem::recruitOrder, 1}, "material_title", item.description},
+           {{ItemType::equipment, piece.equipId.value, 1}, "equip_title", piece.equipDesc},
+           {{ItemType::hero, hero.systemHeroId.value, 1}, "hero_title", hero.heroDesc},
+           {{ItemType::fragment, universal.fragmentId, 1}, "fragment_title", universal.desc},
+           {{ItemType::gem, gem.stoneId.value, 1}, "stone_title", gem.description},
+           {{ItemType::copper, 0, 500}, "", copper},
+           {{ItemType::copper, 2, 500}, "", copper},
+           {{ItemType::chest, 999'999, 1}, "box_title", "很抱歉没有找到对应物品啊！！"}}) {
+    dispatchEvent(Events::Bag_Controller_StuffInfoView_Show, one.thing);  // refills the open one
+    UIPanel& shown = view("StuffInfoView")->panel();
+    EXPECT_EQ(shown.textOf("detail"), one.words);
+    for (const std::string& title : titles)
+      EXPECT_EQ(shown.node(title).visible(), title == one.title) << one.words;
   }
 }
 
@@ -132,6 +173,8 @@ TEST_F(BagTest, RewardsStandInOrderAndOpenTheirOwnDialogs) {
     tap(fmt::format("cell {}", cell));
     ticks(20);
     EXPECT_EQ(top()->name(), dialog.empty() ? "OpenBoxView" : dialog) << cell;
+    if (dialog == "HeroInfoView")  // whom the player has now can grow at once, a fragment cannot
+      EXPECT_EQ(top()->panel().child("growth")->visible(), cell == 1);
     for (int open = dialog.empty() ? 1 : 2; open > 0; --open) top()->Close(), ticks(10);
   }
   dispatchEvent(Events::Bag_Controller_BagView_OpenBox, Drop{.exp = 5});
@@ -246,6 +289,7 @@ TEST_F(BagTest, ASoldPieceBringsItsPriceAndGivesBackItsGem) {
   std::erase_if(pieces, [](const EquipmentRecord& piece) { return !piece.isWorn(); });
   auto& spare = player().give(testserver::makers::piece(EquipRowId(20035), 12));
   spare.stoneList = {{gem, 1}};
+  spare.basePhysicAttack = 123'456;  // what its gems add is told elsewhere
   const std::int64_t price = spare.recyclePrice;
   pushAll();
   openBag(1);
@@ -254,6 +298,7 @@ TEST_F(BagTest, ASoldPieceBringsItsPriceAndGivesBackItsGem) {
   const auto total = [this] {
     return view("BagSellView", ViewType::panel)->panel().textOf("total_price");
   };
+  EXPECT_EQ(textOf(*controlOf(*top(), "cell 1/att")), "攻击力+123456");
   tap("sell_btn");
   EXPECT_EQ(toast(), "请选择装备");
   for (const bool chosen : {true, false, true}) {
@@ -276,6 +321,71 @@ TEST_F(BagTest, ASoldPieceBringsItsPriceAndGivesBackItsGem) {
   tap("back_btn");
   ticks(25);
   EXPECT_TRUE(view("BagView", ViewType::panel));
+}
+
+TEST_F(BagTest, GemsAreChosenForSaleOneByOne) {
+  const StaticStoneRecord& gem = *DataManager::getStoneById(GemId(11003));
+  player().gems = {{gem.stoneId, 2}};
+  pushAll();
+  openBag(4);
+  tap("sell_btn");
+  ticks(25);
+  UIPanel& sale = top()->panel();
+  const auto expectChosen = [&](int count, int of) {
+    EXPECT_EQ(textOf(*controlOf(*top(), "cell 1/stone_num")), fmt::format("{}/{}", count, of));
+    EXPECT_EQ(controlOf(*top(), "cell 1/decrease_btn")->visible(), count > 0);
+    EXPECT_EQ(sale.textOf("total_price"), fmt::to_string(count * gem.sellPrice));
+  };
+  for (const int count : {1, 2, 2}) {  // there are no more
+    tap("cell 1");
+    expectChosen(count, 2);
+  }
+  for (const int count : {1, 0}) {
+    tap("cell 1/decrease_btn");
+    expectChosen(count, 2);
+  }
+  tap("sure_btn");
+  EXPECT_EQ(toast(), "请选择宝石");
+  const std::int64_t pills = DataManager::getUserInfoMingwen();
+  tap("cell 1");
+  tap("sure_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), fmt::format("出售宝石成功，获得{}金丹", gem.sellPrice));
+  EXPECT_EQ(DataManager::getUserInfoMingwen(), pills + gem.sellPrice);
+  expectChosen(0, 1);
+  expectSameAsServer();
+}
+
+TEST_F(BagTest, TheTutorialFindsAWhiteHorseInTheFirstPlace) {
+  auto& rows = StaticDataManager::tables().equipment.rows();
+  const auto horse = std::ranges::find_if(
+      rows, [](const auto& row) { return row.equType == EquipSlot::mount && row.equipColor == 0; });
+  for (const int level : {3, 2}) player().give(testserver::makers::piece(horse->equipId, level));
+  pushAll();
+  openBag(1);
+  const auto order = [this] {
+    ScrollGridView& list = bag().list();
+    while (std::ssize(list.getItemList()) < list.count()) {  // cells are built as one gets there
+      list.area().setOffset({-1e6F, 0});
+      ticks(1);
+    }
+    std::vector<WireId> pieces;
+    for (const auto& cell : list.getItemList())
+      if (const auto* piece = std::any_cast<WireId>(&cell->data)) pieces.push_back(*piece);
+    return pieces;
+  };
+  const auto isWhiteHorse = [](const WireId& id) {
+    const auto* piece = DataManager::getEquipmentById(id);
+    return piece->equType == EquipSlot::mount && piece->row().equipColor == 0;
+  };
+  std::vector<WireId> expected = order();
+  const auto first = std::ranges::find_if(expected, isWhiteHorse);
+  ASSERT_NE(first, expected.end());
+  std::rotate(expected.begin(), first, first + 1);
+  dispatchEvent(Events::Bag_Controller_BagView_ShowHorse);
+  ticks(2);
+  EXPECT_EQ(bag().list().area().offset().x, 0);
+  EXPECT_EQ(order(), expected);
 }
 
 TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {

@@ -47,7 +47,9 @@ class GemTest : public ClientTest {
 TEST_F(GemTest, PrayersFillTheAltarAndOnePicksWhatTheyBring) {
   openAltar();
   const auto before = player().user.gold;
-  for (int i = 0; i < 4; ++i) pray(1);
+  // As fast as a finger can: what flies out of the fire is in nobody's way.
+  for (int i = 0; i < 4; ++i) tap("step_1_btn");
+  ticks(15);
   EXPECT_EQ(player().user.gold, before - 40);
   EXPECT_EQ(gemsShown(), 4U);
   for (const bool first : {false, true}) {
@@ -106,7 +108,7 @@ TEST_F(GemTest, WhoLacksIngotsOrRoomSendsNoPrayer) {
   };
   give(9);
   EXPECT_EQ(refused(), "元宝数量不足！");
-  give(10 * 21);
+  give(210);
   for (int i = 0; i < 21; ++i) pray(1);
   EXPECT_EQ(gemsShown(), 21U);
   EXPECT_EQ(refused(), "祭坛空间已满！！");
@@ -131,15 +133,23 @@ TEST_F(GemTest, AnOverfullAltarEmptiesInOrder) {
 
 TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   openAltar();
-  for (int level = 1; level <= 2; ++level) {
+  const auto toggle = [&](int level) {  // says whether it is chosen now, also in a new dialog
     tap("helper_btn");
-    ticks(20);
     tap(fmt::format("icon_{}_btn", level));
     ticks(10);
-    EXPECT_TRUE(view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible());
+    for (const char* way : {"sure_btn", "close_btn"}) {
+      tap(way);
+      ticks(15);
+      tap("helper_btn");
+    }
+    const bool ticked =
+        view("StoneShopHelperView")->panel().node(fmt::format("tick_{}", level)).visible();
     tap("sure_btn");
     ticks(15);
-  }
+    return ticked;
+  };
+  EXPECT_TRUE(toggle(1));
+  EXPECT_TRUE(toggle(2));
   const auto before = player().user.mingwen;
   pray(1);
   pray(1);
@@ -149,6 +159,12 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   tap("record_btn");
   ticks(20);
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);
+  tap("close_btn");
+  ticks(15);
+  EXPECT_FALSE(toggle(1));
+  EXPECT_FALSE(toggle(2));
+  pray(1);
+  EXPECT_EQ(gemsShown(), 1U);
 }
 
 // However an act ends, store and server hold the same afterwards, and the altar shows what lies in
@@ -209,15 +225,18 @@ TEST_F(GemTest, FourGemsBecomeOne) {
   ticks(25);
   tap("fusion_btn");
   EXPECT_EQ(toast(), "请添加宝石");
-  tap("add_2_btn");
-  ticks(20);
-  tap("cell 1");
+  for (const char* choice : {"cell 4", "cell 1"}) {  // a new choice takes the place of the old one
+    tap("add_2_btn");
+    tap(choice);
+  }
   ticks(20);
   const auto isFilled = [&] { return screen("StonefusionView").child("gem 4") != nullptr; };
   EXPECT_TRUE(isFilled());
   bool succeeded = false;
   for (int i = 0; i < 20 && isFilled(); ++i) {  // until fewer than four are left
+    const GemId first = DataManager::getStoneListByLevel(2).front().row->stoneId;
     tap("fusion_btn");
+    EXPECT_EQ(link.sent.back()["dt"]["sid"], first.value);
     ticks(5);
     succeeded |= toast() == "合成成功";
     ticks(25);
@@ -255,8 +274,46 @@ TEST_F(GemTest, CharmsGuardAFusion) {
       ticks(5);
     }
   }
+  // Whoever logs in anew while gems fly finds the screen at rest.
+  player().gems = {{gem, 5}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  tap("stone_hp_btn");
+  tap("combine_btn");
+  ticks(10);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
   tap("stone_att_btn");
   EXPECT_EQ(toast(), "该类型宝石不足");
+}
+
+// Who lets the screen add charms has them there for each fusion, until he takes them away.
+TEST_F(GemTest, CharmsAreAddedByThemselvesWhereThePlayerWishesIt) {
+  const GemId gem(11024);  // may fail, and takes four charms
+  player().gems = {{gem, 40}};
+  link.push("User.pushUserData", server.snapshot(player()));
+  dispatchEvent(Events::Fusion_Controller_FusionView_Show);
+  tap("chose_no_btn");
+  const auto fuse = [&] {
+    tap("stone_hp_btn");
+    EXPECT_EQ(screen("FusionView").textOf("probability"), "64%");
+    const std::string charms = screen("FusionView").textOf("material_num");
+    tap("combine_btn");
+    ticks(90);
+    tapAt({400, 240});  // puts the notice away, if there is one
+    ticks(5);
+    expectSameAsServer();
+    return std::pair(charms, link.sent.back()["dt"]);
+  };
+  const auto asked = [&](int adds, int guards) {
+    return Json({{"sid", gem.value}, {"is", adds}, {"ispt", guards}});
+  };
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(fuse(), std::pair(std::string("4/4"), asked(1, 1)));
+  while (DataManager::getProtectNum() >= 4) fuse();
+  const std::string left = fmt::format("{}/4", DataManager::getProtectNum());
+  EXPECT_EQ(fuse(), std::pair(left, asked(1, 0)));
+  tap("protect_frame_btn");
+  EXPECT_EQ(fuse(), std::pair(std::string("0/4"), asked(0, 0)));
 }
 
 }  // namespace
