@@ -198,7 +198,7 @@ def writing(t):
     written, shapes, place = t / .94 * len(''.join(PAGE)), '', 0
     for column, words in enumerate(PAGE):
         for row, sign in enumerate(words):
-            x, y, done = 96 - 33 * column, -46 + 21 * row, min(1, max(0, written - place))
+            x, y, done = 90.5 - 32 * column, -46 + 21 * row, min(1, max(0, written - place))
             if done > 0:
                 shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath>'
                            f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" '

@@ -18,15 +18,15 @@ void GuideStops(Stops& tour) {
     tour.inTown.push_back({"CommonUseGuideView", ViewType::guide,
                            [id = step.id] { beginLesson(id); },
                            fmt::format("lesson_{:02}", step.id)});
-  tour.inTown.push_back({"OpeningaAnimationView",
-                         ViewType::panel,
-                         open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
-                         "opening",
-                         "",
-                         45,
-                         32,
-                         {},
-                         45});
+  // Up to the choice of a name.
+  tour.inTown.push_back({.view = "OpeningaAnimationView",
+                         .type = ViewType::panel,
+                         .open = open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
+                         .picture = "opening",
+                         .ticks = 45,
+                         .film = 48,
+                         .filmTicks = 45,
+                         .filmTaps = true});
 }
 
 }  // namespace gallery

@@ -1,3 +1,5 @@
+#include <gmock/gmock.h>
+
 #include <fstream>
 #include <iterator>
 #include <regex>
@@ -22,11 +24,16 @@ std::vector<std::string> declaredEvents() {
 }
 
 TEST_F(GuidedTest, WhateverIsAskedForHasSomebodyWhoAnswers) {
-  enterTown();
-  const auto names = declaredEvents();
-  EXPECT_GT(names.size(), 300);
-  for (const std::string& name : names)
-    EXPECT_TRUE(game->facade.isBuilt(name)) << name << " leads nowhere";
+  std::vector<std::string> unanswered = declaredEvents();
+  EXPECT_GT(unanswered.size(), 300);
+  for (const Platform on : {Platform::phone, Platform::desktop}) {  // phones begin with a login
+    platform = on;
+    remake();
+    game->start();
+    ticks(3);
+    std::erase_if(unanswered, [this](const auto& name) { return game->facade.isBuilt(name); });
+  }
+  EXPECT_THAT(unanswered, testing::IsEmpty());
 }
 
 }  // namespace
