@@ -182,12 +182,25 @@ def tap(t):
 
 
 def brush(t):
-    """A stroke that is written and stays."""
-    length = 460 * out(t)
-    return (f'<path d="M-96 30C-56-40-10 60 28-14S88-40 96 8" fill="none" stroke="var" stroke-width="34" '
-            f'stroke-linecap="round" stroke-dasharray="{length:.0f} 900" opacity=".9"/>'
-            '<path d="M-92 52C-40 0 0 70 40 12S84 0 96 26" fill="none" stroke="var" '
-            f'stroke-width="7" stroke-linecap="round" stroke-dasharray="{max(1, length - 60):.0f} 900" opacity=".6"/>')
+    """A circle that a full brush writes in one go: its hairs run dry one after the other, and it splashes. It stays."""
+    written, hairs = 5.9 * out(t), ''
+
+    def arc(radius, start, end, width):
+        end = min(end, written)
+        if end <= start:
+            return ''
+        x, y = radius * cos(1.9 + start), radius * sin(1.9 + start)
+        return (f'<path d="M{x:.1f} {y:.1f}A{radius:.1f} {radius:.1f} 0 {int(end - start > pi)} 1 '
+                f'{radius * cos(1.9 + end):.1f} {radius * sin(1.9 + end):.1f}" stroke-width="{width:.1f}"/>')
+
+    for hair in range(17):
+        radius, dry = 76 + 1.7 * hair, 4.2 + 1.1 * sin(hair * 2.7)
+        hairs += arc(radius, .12 * abs(sin(hair * 1.9)), dry, 2.6)
+        hairs += arc(radius, dry + .1 + .06 * (hair % 3), dry + .5 + .5 * abs(sin(hair * 3.1)), 1.7)
+    drops = ''.join(f'<circle cx="{r * cos(a):.1f}" cy="{r * sin(a):.1f}" r="{size}" fill="var"/>'
+                    for a, r, size in ((1.7, 108, 4), (1.55, 116, 2), (2.1, 112, 2.4), (.9, 111, 2), (1.35, 106, 1.6)))
+    return (f'<g fill="none" stroke="var" stroke-linecap="round">{hairs}</g>'
+            f'<g opacity="{min(1, 3 * t):.2f}">{drops}</g>')
 
 
 PAGE = '春正月 两军战于野 斩首三千余级 余皆散走 史失其名'.split()

@@ -141,6 +141,16 @@ def shrine(text, width, height, **sky):
                                    (fill('altar', width, height), 0, 0, width, height)])
 
 
+def summit(text, width, height, x=252, y=352, **sky):
+    """A terrace above the clouds, under the stars: there one looks for what strengthens from within."""
+    stars = ''.join(f'<circle cx="{width * (.5 + place * .618034) % width:.0f}" cy="{14 + place * 53 % 190}" r="{1 + place % 3 * .4:.1f}"/>'
+                    for place in range(46))
+    return layered(width, height, [
+        (fill('hills', width, height, water=0, inset=36, **sky), 0, 0, width, height),
+        (canvas(width, height, f'<g fill="#fff6dc" opacity=".7">{stars}</g>'), 0, 0, width, height),
+        (fill('dais', 470, 170), x - 235, y - 79, 470, 170), (fill('frame', width, height), 0, 0, width, height)])
+
+
 def lakeside(text, width, height, **sky):
     """The country over which the town floats."""
     return layered(width, height, [(fill('hills', width, height, dr=0, inset=36, **sky), 0, 0, width, height),
@@ -249,4 +259,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions, march]
+SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions,
+          march]

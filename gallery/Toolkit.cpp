@@ -90,7 +90,7 @@ void lists(Node& on) {
 }
 
 void messageBox(Node& on) {
-  on.add<DialogPanel>("是否继续？", DialogOptions{.btnNum = 2, .callBackFun = [](int) {}});
+  on.add<DialogPanel>("是否继续？", DialogOptions{.buttonCount = 2, .callBackFun = [](int) {}});
 }
 void quitBox(Node& on) { on.add<EndGameDialogUIPanel>(nullptr); }
 void errorBox(Node& on) { on.add<ErrorDialogPanel>("服务器返回错误消息"); }

@@ -266,7 +266,7 @@ void tabs(Node& on) {
       put<ToggleBarPanel>(on, {-260, 170},
                           ToggleBarPanel::Pictures{numbered("UIBag/bar_normal_", 5),
                                                    numbered("UIBag/bar_pressed_", 5)});
-  page->setProperties({.interval_width = -15});
+  page->setProperties({.interval = -15});
   page->select(2);
 
   const auto sockets = put<ToggleBarPanel>(
@@ -274,7 +274,7 @@ void tabs(Node& on) {
       ToggleBarPanel::Pictures{std::vector<std::string>(4, "UICommon/icon_80_80_normal.png"),
                                std::vector<std::string>(4, "UICommon/icon_80_80_selected.png")},
       ToggleBarPanel::Kind::single);
-  sockets->setProperties({.interval_width = 20});
+  sockets->setProperties({.interval = 20});
   sockets->select(3);
   for (const int socket : {1, 3}) {
     const auto& gem = game().tables.stones.rows()[static_cast<std::size_t>(socket) * 6];
@@ -287,9 +287,9 @@ void tabs(Node& on) {
       put<ToggleBarPanel>(on, {260, -170},
                           ToggleBarPanel::Pictures{numbered("UIMall/bar_normal_", 2),
                                                    numbered("UIMall/bar_pressed_", 2)});
-  column->setProperties({.interval_width = 20}, ToggleBarPanel::Direction::column);
+  column->setProperties({.interval = 20}, ToggleBarPanel::Direction::column);
 
-  put<TogglePanel>(on, {200, 180}, TogglePanel::Pictures{})->setProperties({.interval_width = 10});
+  put<TogglePanel>(on, {200, 180}, TogglePanel::Pictures{})->setProperties({.interval = 10});
 
   const auto states = put<VarButton>(on, {430, 180});
   states->addButton({"UIButton/yellow_116_36_nor.png", "", ""}, "UIButton/btn_txt_sure_56_26.png");

@@ -59,7 +59,7 @@ void fields(client::Fields& field, Achieved& achieved) {
 
 TaskRecord recordOf(Player& player, const AchievementRow& row) {
   const int times = std::min(row.need, timesEver(player, row.deed));
-  return {.taskid = row.id,
+  return {.taskId = row.id,
           .taskName = row.name,
           .needFinishTimes = row.need,
           .finishTimes = times,
@@ -86,7 +86,7 @@ std::vector<TaskRecord> stepsOf(Player& player) {
 std::vector<int> claimable(Player& player) {
   std::vector<int> found;
   for (const TaskRecord& step : stepsOf(player))
-    if (step.status == TaskState::done) found.push_back(step.taskid);
+    if (step.status == TaskState::done) found.push_back(step.taskId);
   return found;
 }
 
@@ -110,7 +110,7 @@ client::Drop claim(Player& player, const client::ClaimAchievement& ask) {
   const AchievementRow& row = *table().find(ask.id);
   // The next step comes with the answer, so that the page shows it at once.
   for (const TaskRecord& step : stepsOf(player))
-    if (table().find(step.taskid)->deed == row.deed)
+    if (table().find(step.taskId)->deed == row.deed)
       player.push("Task.pushTask", news(Change::added, step));
   player.part<Achieved>().told.news(claimable(player));
   return player.give(row.gifts);

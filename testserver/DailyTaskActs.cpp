@@ -71,7 +71,7 @@ DailyTaskRecord taskOf(Player& player, const TaskRow& row) {
           .taskNeedCount = row.need,
           .taskName = row.name,
           .taskDesc = row.text,
-          .taskgetAward = isMeal ? std::vector{meal} : row.gifts};
+          .awards = isMeal ? std::vector{meal} : row.gifts};
 }
 
 Json tasksOf(Player& player) {

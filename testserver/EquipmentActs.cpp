@@ -45,10 +45,10 @@ client::PieceDressed dress(Player& player, const client::DressPiece& ask) {
   client::PieceDressed done{.hero = ask.hero, .on = ask.piece};
   if (ask.hero) {
     const int career = player.held(ask.hero).row().career, needed = piece.row().career;
-    player.must(piece.equType == ask.slot && (needed == client::anyCareer || needed == career),
+    player.must(piece.equipType == ask.slot && (needed == client::anyCareer || needed == career),
                 doesNotSuit);
     for (EquipmentRecord& other : player.equipment)
-      if (other.userHeroId == ask.hero && other.equType == piece.equType) {
+      if (other.userHeroId == ask.hero && other.equipType == piece.equipType) {
         done.off = other.userEquipID;
         other.userHeroId = {};
       }
@@ -92,7 +92,7 @@ const client::StaticEquipmentRecord* nextQuality(const EquipmentRecord& piece) {
 std::vector<ItemRef> materials(const EquipmentRecord& piece) {
   std::vector<ItemRef> all;
   for (const auto* need : client::StaticDataManager::getEquipUpgradeToolBy(piece.equipId))
-    all.push_back({need->toolType, need->toolId, need->needtoolNum});
+    all.push_back({need->toolType, need->toolId, need->needToolNum});
   return all;
 }
 
@@ -217,7 +217,7 @@ int& luckOf(Player& player, const client::WireId& piece, client::EquipRowId into
 
 const client::StaticRefineSoulRecord* priceOfSoul(const EquipmentRecord& piece, bool chosen) {
   for (const auto* row : client::StaticDataManager::tables().refineSoul.all(chosen ? 1 : 0))
-    if (row->equipType == piece.equType) return row;
+    if (row->equipType == piece.equipType) return row;
   return nullptr;
 }
 
@@ -229,7 +229,7 @@ std::vector<client::EquipRowId> offered(Player& player, const EquipmentRecord& p
       piece.isWorn() ? player.held(piece.userHeroId).row().career : client::anyCareer;
   std::vector<client::EquipRowId> found;
   for (const auto& row : client::StaticDataManager::getEquipmentDic())
-    if (row.equType == own.equType && row.equipColor == own.equipColor &&
+    if (row.equipType == own.equipType && row.equipColor == own.equipColor &&
         row.predestinedId != own.predestinedId && row.equipStar >= leastStars &&
         row.equipStar <= mostStars &&
         (career == client::anyCareer || row.career == client::anyCareer || row.career == career))

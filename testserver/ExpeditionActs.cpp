@@ -219,7 +219,7 @@ class Expeditions {
 
  private:
   Expedition& marchOf(Player& player) const {
-    player.must(player.user.level >= client::Config::expedition_min_level, Code::levelTooLow);
+    player.must(player.user.level >= client::Config::expeditionMinLevel, Code::levelTooLow);
     auto& march = player.part<Expedition>();
     const bool rivalsAreThere = std::ranges::all_of(
         march.rivals, [this](const std::string& id) { return on_.players().contains(id); });

@@ -17,8 +17,8 @@ namespace testserver {
 namespace {
 
 using client::ClaimState;
+using client::DrawRecord;
 using client::ItemRef;
-using client::JingxiRecord;
 using client::OncePayRewardRecord;
 
 constexpr int totalRecharge = 9, singleRecharge = 8;
@@ -71,7 +71,7 @@ struct DrawRow {
   int id = 0;
   std::string title;
   int free = 0;  // a day
-  JingxiRecord::Money money = JingxiRecord::Money::ingots;
+  DrawRecord::Money money = DrawRecord::Money::ingots;
   int ticket = 0;
   int price = 0;
   std::vector<PrizeRow> prizes;
@@ -258,15 +258,15 @@ int freeLeft(Player& player, const DrawRow& pool) {
   return pool.free - static_cast<int>(std::ranges::count(player.today<Draws>().free, pool.id));
 }
 
-std::vector<JingxiRecord> poolsOf(Player& player) {
-  std::vector<JingxiRecord> pools;
+std::vector<DrawRecord> poolsOf(Player& player) {
+  std::vector<DrawRecord> pools;
   for (const DrawRow& row : tables().draws.rows()) {
-    JingxiRecord& pool = pools.emplace_back(JingxiRecord{.title = row.title,
-                                                         .id = row.id,
-                                                         .freeTimes = freeLeft(player, row),
-                                                         .moneyType = row.money,
-                                                         .toolId = row.ticket,
-                                                         .toolNum = row.price});
+    DrawRecord& pool = pools.emplace_back(DrawRecord{.title = row.title,
+                                                     .id = row.id,
+                                                     .freeTimes = freeLeft(player, row),
+                                                     .moneyType = row.money,
+                                                     .toolId = row.ticket,
+                                                     .toolNum = row.price});
     for (const PrizeRow& prize : row.prizes) pool.toolList.push_back(prize.thing.front());
   }
   return pools;
@@ -278,7 +278,7 @@ client::Drop draw(TestServer& on, Player& player, int id) {
   const ItemRef tickets{client::ItemType::material, pool->ticket, pool->price};
   if (freeLeft(player, *pool) > 0) {
     player.today<Draws>().free.push_back(id);
-  } else if (pool->money == JingxiRecord::Money::ingots) {
+  } else if (pool->money == DrawRecord::Money::ingots) {
     player.pay({.ingots = pool->price});
   } else {
     player.pay({.things = {tickets}});

@@ -130,16 +130,16 @@ int levelAt(std::int64_t playerExp) {
 }
 
 bool rest(client::UserInfoRecord& user, std::int64_t now) {
-  const std::int64_t interval = user.power_add_interval;
+  const std::int64_t interval = user.staminaInterval;
   if (interval <= 0) return false;
   const int most = client::StaticDataManager::staminaLimit(user.level);
   if (user.power >= most) {  // the time begins when he spends some
-    user.power_add_time = now + interval;
+    user.nextStaminaTime = now + interval;
     return false;
   }
-  if (now < user.power_add_time) return false;
-  const std::int64_t points = 1 + (now - user.power_add_time) / interval;
-  user.power_add_time += points * interval;
+  if (now < user.nextStaminaTime) return false;
+  const std::int64_t points = 1 + (now - user.nextStaminaTime) / interval;
+  user.nextStaminaTime += points * interval;
   user.power = static_cast<int>(std::min<std::int64_t>(most, user.power + points));
   return true;
 }
@@ -174,9 +174,9 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
   const auto more = trained(player, hero);
   for (std::size_t i = 0; i < values.size(); ++i) *values[i] = static_cast<int>(plain[i]) + more[i];
   fillStages(hero);
-  hero.upgrade_Level = hero.upgradeRow().needLevel;
+  hero.upgradeLevel = hero.upgradeRow().needLevel;
   hero.sellPrice = row.price;
-  hero.sellJianShanOrder = 5 * hero.heroStar() * (row.color + 1);
+  hero.sellOrders = 5 * hero.heroStar() * (row.color + 1);
   if (!hero.userHeroId) return hero;
 
   std::array<double, 9> worn{}, share{};  // of which some gems raise all by a share
@@ -202,7 +202,7 @@ client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const auto grown = [&](int value) {
     return static_cast<int>(value * (1 + pieceGainPerLevel * (std::max(1, piece.equipLevel) - 1)));
   };
-  piece.equType = row.equType;
+  piece.equipType = row.equipType;
   piece.stoneHoleNum = row.stoneHoleNum;
   piece.life = piece.baseLife = grown(row.life);
   piece.physicalAttack = piece.basePhysicAttack = grown(row.attack);
@@ -299,7 +299,7 @@ client::RefineRecord refineStep(Player& player, const client::EquipmentRecord& p
           .nextLevel = grows ? level + 1 : level,
           .power = now,
           .nextPower = grows ? refineGain(piece, level + 1) : 0,
-          .propertyType = piece.equType == client::EquipSlot::weapon ? 1 : 3,
+          .propertyType = piece.equipType == client::EquipSlot::weapon ? 1 : 3,
           .propertyValue = now,
           .type = kind,
           .gold = price.refineCopper};
@@ -315,7 +315,7 @@ void fillRefining(Player& player, client::EquipmentRecord& piece) {
   for (const int level : refineLevels(player, piece.userEquipID))
     if (level > 0)
       piece.refineProperty.push_back(
-          {piece.equType == client::EquipSlot::weapon ? 1 : 3, refineGain(piece, level)});
+          {piece.equipType == client::EquipSlot::weapon ? 1 : 3, refineGain(piece, level)});
 }
 
 Price levelPrice(int heroLevel) {

@@ -12,7 +12,7 @@ client::HeroesDismantled dismantle(Player& player, const client::DismantleHeroes
   std::int64_t tokens = 0;
   for (const client::WireId& id : ask.heroes) {
     player.must(!player.held(id).isFighting(), fights);
-    tokens += player.release(id).sellJianShanOrder;
+    tokens += player.release(id).sellOrders;
   }
   return {ask.heroes,
           player.give({{client::ItemType::material, client::KnownItem::shopToken, tokens}})};

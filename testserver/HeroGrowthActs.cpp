@@ -101,7 +101,7 @@ void HeroGrowthActs(TestServer& on) {
     HeroRecord& hero = player.held(ask.hero);
     const client::HeroRowId next = hero.upgradeRow().upgradeHeroId;
     player.must(next && hero.nodeList().size() == nodesOfAQuality, Code::tooFew);
-    player.must(hero.level >= hero.upgrade_Level, Code::levelTooLow);
+    player.must(hero.level >= hero.upgradeLevel, Code::levelTooLow);
     hero.systemHeroId = next;
     hero.litNodes.clear();
     did(player, Deed::heroQuality);

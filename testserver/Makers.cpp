@@ -50,7 +50,7 @@ const client::StaticEquipmentRecord* bestPiece(const HeroRecord& hero, EquipSlot
   };
   for (const auto& row : tables().equipment.rows()) {
     const bool suits = row.career == client::anyCareer || row.career == hero.row().career;
-    if (row.equType == slot && row.equipColor == quality && suits &&
+    if (row.equipType == slot && row.equipColor == quality && suits &&
         (!best || worth(row) > worth(*best)))
       best = &row;
   }

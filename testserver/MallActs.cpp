@@ -72,15 +72,15 @@ void fields(client::Fields& field, Purchases& purchases) { field("list", purchas
 
 ProductRecord offer(Player& player, const GoodRow& row) {
   ProductRecord good;
-  good.good_Id = row.id;
-  good.good_Name = row.name;
-  good.good_Desc = row.text;
+  good.goodId = row.id;
+  good.goodName = row.name;
+  good.goodDesc = row.text;
   good.item = {row.type, row.thing, row.count};
-  good.money_Type = row.money;
-  good.money_Num = row.price;
+  good.moneyType = row.money;
+  good.moneyNum = row.price;
   good.tag = std::to_string(static_cast<int>(client::Shelf::items));
   good.discounts = row.percent;
-  good.need_VipLevel = row.vip;
+  good.needVipLevel = row.vip;
   good.ovl = -1;
   if (row.day >= 0)
     good.dailyRemainder = std::max(0, row.day - player.today<Purchases>().of(row.id));
@@ -108,10 +108,10 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
   player.must(row, Code::gone);
   player.must(ask.count > 0, Code::tooFew);
   const ProductRecord good = offer(player, *row);
-  player.must(player.user.vipLevel >= good.need_VipLevel, Code::levelTooLow);
+  player.must(player.user.vipLevel >= good.needVipLevel, Code::levelTooLow);
   player.must(good.dailyRemainder < 0 || ask.count <= good.dailyRemainder, Code::usedUp);
   const std::int64_t price = std::int64_t{good.discountsNum()} * ask.count;
-  if (good.money_Type == ProductRecord::Money::ingots) {
+  if (good.moneyType == ProductRecord::Money::ingots) {
     player.pay({.ingots = price});
   } else {
     player.pay({.copper = price});

@@ -108,7 +108,7 @@ void PkActs(TestServer& on) {
   const auto rivals = std::make_shared<Rivals>(on);
   on.whenTimePasses([rivals] { rivals->ladder().passTime(); });
   const auto tellStanding = [rivals](Player& player, Json& dt) {
-    if (player.user.level >= client::Config::pk_min_level) dt["pkif"] = rivals->standing(player);
+    if (player.user.level >= client::Config::pkMinLevel) dt["pkif"] = rivals->standing(player);
   };
   on.atLogin(tellStanding);
   on.atMidnight(tellStanding);

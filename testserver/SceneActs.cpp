@@ -31,9 +31,8 @@ Json sweep(TestServer& on, Player& player, const client::SweepStage& ask) {
   constexpr double sharePerVipLevel = .02;
   CampaignRoad& road = campaignOf(player);
   player.must(road.isWon(ask.stage), neverWon);
-  player.must(
-      player.user.level >= client::Config::scene_sweep_open_level || rightsOf(player).openSweep,
-      Code::levelTooLow);
+  player.must(player.user.level >= client::Config::sweepMinLevel || rightsOf(player).openSweep,
+              Code::levelTooLow);
   const client::StaticForcesGroupRecord& stage = *data::getForcesGroup(ask.stage);
   player.must(ask.times > 0 && ask.times <= stage.timesLimit - road.of(ask.stage).times,
               Code::usedUp);

@@ -112,7 +112,7 @@ bool isFree(const Player& player, const WayRow& way, std::int64_t now) {
 // A free draw of which he has not been told.
 bool hasNews(const Player& player, std::int64_t now) {
   const auto& tavern = player.part<Tavern>();
-  return player.user.level >= client::Config::tavern_min_level &&
+  return player.user.level >= client::Config::tavernMinLevel &&
          std::ranges::any_of(ways().rows(), [&](const WayRow& way) {
            return isFree(player, way, now) && tavern.free(way.kind) > tavern.told;
          });

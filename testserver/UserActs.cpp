@@ -34,8 +34,8 @@ void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, i
   user.gold = 100;
   user.copper = 3000;
   user.power = 100;
-  user.power_add_time = now + powerInterval;
-  user.power_add_interval = powerInterval;
+  user.nextStaminaTime = now + powerInterval;
+  user.staminaInterval = powerInterval;
   user.heroBagLimit = user.equipBagLimit = 50;
   user.playerId = client::WireId(100001 + playerCount);
   constexpr client::HeroRowId companion(1020);

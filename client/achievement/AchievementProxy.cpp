@@ -34,7 +34,7 @@ void AchievementProxy::pushTask(const ServerMessage& push) {
       DataManager::updateTaskList(task);
       // The banner waits for the end of a fight.
       return dispatchEvent(Events::Fight_Controller_FightView_IsShow,
-                           {.info = DataTranslater::tranTask(task)});
+                           {.info = DataTranslator::tranTask(task)});
     case added:
       return DataManager::addTaskList(task);
     case removed:

@@ -17,7 +17,7 @@ constexpr int listed = 1;  // achievements of other kinds have no card
 constexpr int frameQuality = 3;
 constexpr float above = 550;        // where the cards come from
 constexpr double apart = 2.0 / 60;  // from one card to the next
-constexpr Vec2 namePlace{80, 290}, iconPlace{80, 128};
+constexpr Vec2 namePlace{80, 284}, iconPlace{80, 128};
 constexpr float nameSize = 18, iconScale = 0.85F;
 constexpr Color ink{72, 47, 0};
 
@@ -43,7 +43,7 @@ void showAchievement(ScrollItem& card, const TaskRecord& task) {
   card.node("going").setVisible(!done);
   card.node("going_btn").setVisible(!done);
   card.button("going_btn").setEnabled(false);
-  card.button("get_btn").onTap([id = task.taskid] {
+  card.button("get_btn").onTap([id = task.taskId] {
     dispatchEvent(Events::Achievement_Controller_AchievementProxy_Recieve, {id});
   });
 }

@@ -28,7 +28,7 @@ void FinishAchieveView::initUI() {
 
 // Of several that come at once, the last one stays.
 void FinishAchieveView::update(const TaskRecord& task) {
-  DataManager::removeAchiveTips(task.taskid);
+  DataManager::removeAchieveTips(task.taskId);
   panel().setChild("picture", nullptr);
   panel().text("task", "");
 

@@ -90,7 +90,7 @@ void ActivitiesController::claimSpending(const ClaimSpending& ask) {
 void ActivitiesController::draw(const DrawPrize& ask) {
   sendReq(ActivitiesProxy_getJingxiAward, ask, [ask, fill = filled()](const bool& succeeded) {
     if (!succeeded) return;
-    DataManager::updateJingcaiTimes(ask.pool);
+    DataManager::updateDrawTimes(ask.pool);
     if (ask.tickets.count > 0)
       DataManager::removeToolListAfterMerge(ask.tickets.id, static_cast<int>(ask.tickets.count));
     fill(succeeded);

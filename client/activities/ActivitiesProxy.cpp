@@ -80,7 +80,7 @@ ActivitiesProxy::ActivitiesProxy() {
   serve(ActivitiesProxy_getOncePayRewards, "Activity.receiveOncePayReward",
         rechargeRewarded<DataManager::setUserOncePayRewards>);
   serve(ActivitiesProxy_getJingcaiData, "Activity.getDrawList",
-        listUnder<DataManager::saveJingcaiList>("list"));
+        listUnder<DataManager::saveDrawList>("list"));
   serve(ActivitiesProxy_getJingxiAward, "Activity.draw", drawn);
   serve(ActivitiesProxy_getWasteActivity, "Activity.showCostReward", spendingListed);
   serve(ActivitiesProxy_recieveWasteActivity, "Activity.reciveCostReward", spendingRewarded);

@@ -19,15 +19,15 @@ ClaimState firstState() {
   return DataManager::getPayAmount() >= firstRecharge ? ClaimState::claimable : ClaimState::notYet;
 }
 
-const std::string& ticketName(const JingxiRecord& pool) {
+const std::string& ticketName(const DrawRecord& pool) {
   static const std::string unknown = "抽奖券";
   const auto* ticket = StaticDataManager::getToolById(pool.toolId);
   return ticket ? ticket->name : unknown;
 }
 
-std::string priceOf(const JingxiRecord& pool) {
+std::string priceOf(const DrawRecord& pool) {
   if (pool.freeTimes > 0) return fmt::format("(免费次数:{})", pool.freeTimes);
-  if (pool.moneyType == JingxiRecord::Money::ingots)
+  if (pool.moneyType == DrawRecord::Money::ingots)
     return fmt::format("(消耗:{}元宝)", pool.toolNum);
   return fmt::format("(消耗:{}张{})", pool.toolNum, ticketName(pool));
 }
@@ -89,7 +89,7 @@ std::vector<EventRow> spendingRows(int event) {
 
 std::vector<EventRow> PrizeDraws::rows() {
   std::vector<EventRow> rows;
-  for (const JingxiRecord& pool : DataManager::getJingcaiDataList())
+  for (const DrawRecord& pool : DataManager::getDrawList())
     rows.push_back({.title = pool.title,
                     .count = priceOf(pool),
                     .gifts = pool.toolList,
@@ -98,8 +98,8 @@ std::vector<EventRow> PrizeDraws::rows() {
   return rows;
 }
 
-void PrizeDraws::draw(const JingxiRecord& pool) {
-  using Money = JingxiRecord::Money;
+void PrizeDraws::draw(const DrawRecord& pool) {
+  using Money = DrawRecord::Money;
   const bool isFree = pool.freeTimes > 0, inIngots = pool.moneyType == Money::ingots;
   DrawPrize ask{.pool = pool.id};
   if (!isFree && !inIngots) ask.tickets = {ItemType::material, pool.toolId, pool.toolNum};

@@ -31,9 +31,9 @@ class PrizeDraws {
   void ask() { agreed_.clear(); }
 
  private:
-  void draw(const JingxiRecord& pool);
+  void draw(const DrawRecord& pool);
 
-  std::vector<JingxiRecord::Money> agreed_;
+  std::vector<DrawRecord::Money> agreed_;
 };
 
 }  // namespace client

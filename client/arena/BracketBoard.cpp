@@ -114,7 +114,7 @@ GroupBrackets::GroupBrackets()
   }
   const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
   tabs->standAt(node("tabs").position(), {94, 0});
-  tabs->setToggleFunc([this](int group) {
+  tabs->onToggle([this](int group) {
     if (std::exchange(group_, group) == group) return;
     forget();
     update();

@@ -85,7 +85,7 @@ void TournamentHelpView::initUI() {
       ToggleBarPanel::Pictures{{"UIArena/help/btn_nor_1.png", "UIArena/help/btn_nor_2.png"},
                                {"UIArena/help/btn_pre_1.png", "UIArena/help/btn_pre_2.png"}});
   tabs->standAt(panel().node("tabs").position(), {0, -104});
-  tabs->setToggleFunc([this](int page) { showPage(page); });
+  tabs->onToggle([this](int page) { showPage(page); });
   panel().setChild("pages", tabs, 1);
 }
 

@@ -41,9 +41,9 @@ void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
 }
 
 std::string mainGain(const EquipmentRecord& piece) {
-  const char* name = piece.equType == EquipSlot::weapon   ? "攻击力+"
-                     : piece.equType == EquipSlot::armour ? "防御力+"
-                                                          : "生命值+";
+  const char* name = piece.equipType == EquipSlot::weapon   ? "攻击力+"
+                     : piece.equipType == EquipSlot::armour ? "防御力+"
+                                                            : "生命值+";
   return name + fmt::to_string(piece.mainValue());
 }
 

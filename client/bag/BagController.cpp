@@ -22,7 +22,7 @@ void BagController::initListeners() {
 
   refreshes(Events::Bag_Controller_BagData_Update_Port, bag_);
   refreshes(Events::Bag_Controller_BagView_RefreshBag, bag_, &BagView::updateCurTab);
-  refreshes(Events::Bag_Controller_BagView_ShowHorse, bag_, &BagView::guideGethorse);
+  refreshes(Events::Bag_Controller_BagView_ShowHorse, bag_, &BagView::guideGetHorse);
   addEventListener(Events::Data_Ready, &BagController::storeIsNew);
 
   addEventListener(Events::Bag_Controller_BagProxy_OpenGiftBox, &BagController::openChest);

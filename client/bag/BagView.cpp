@@ -49,7 +49,7 @@ void offerRoom(ScrollItem& cell) {
       });
   button->item->setScroll(Button::Axis::horizontal);
   button->item->put<Sprite>({}, 1, "UICommon/expand.png");
-  button_add_scale(*button->item);
+  addPressEffect(*button->item);
   cell.addChild(button);
   cell.setName("room");
 }
@@ -102,7 +102,7 @@ void BagView::initUI() {
   }
   tabs_ = panel().add<ToggleBarPanel>(pictures);
   tabs_->standAt(firstBagTab, nextTab);
-  tabs_->setToggleFunc([this](int tab) { selectList(static_cast<Tab>(tab)); });
+  tabs_->onToggle([this](int tab) { selectList(static_cast<Tab>(tab)); });
 }
 
 void BagView::update() { tabs_->select(static_cast<int>(Tab::equipment)); }
@@ -166,9 +166,9 @@ void BagView::showEquipment(const WireId& first) {
       });
 }
 
-void BagView::guideGethorse() {
+void BagView::guideGetHorse() {
   for (const EquipmentRecord& piece : piecesInOrder())
-    if (piece.equType == EquipSlot::mount && piece.row().equipColor == 0) {
+    if (piece.equipType == EquipSlot::mount && piece.row().equipColor == 0) {
       panel().list().area().showStart();
       return showEquipment(piece.userEquipID);
     }

@@ -17,7 +17,7 @@ class BagView : public View {
   void update();        // from the first tab
   void updateCurTab();  // as it stands, with what the player has now
   // For the tutorial: brings the first white mount, if there is one, to the first place.
-  void guideGethorse();
+  void guideGetHorse();
 
  protected:
   void initUI() override;

@@ -17,7 +17,7 @@ namespace {
 constexpr Rect relationWindow{300, 52, 378, 130};
 
 std::string valueOf(const StaticEquipmentRecord& piece) {
-  switch (piece.equType) {
+  switch (piece.equipType) {
     case EquipSlot::weapon:
       return fmt::format("攻击力+{}", piece.attack);
     case EquipSlot::armour:
@@ -120,7 +120,7 @@ void FragmentPlacesView::update(const ShowFragmentPlaces& ask) {
   icon->hideNumTex();
   icon->setPosition(panel().node("icon").position());
   panel().setChild("fragment", icon, 5);
-  panel().setChild("places", placeColumns(ask.places, {{222, 250}}), 5);
+  panel().setChild("places", placeColumns(ask.places, {{222, 242}}), 5);
 }
 
 }  // namespace client

@@ -70,7 +70,7 @@ void RewardView::show(const Drop& drop) {
   area.showStart();
   area.setDraggable(count > inView);
   if (count > inView) return;
-  const ListBlock& block = panel().scroll_info();
+  const ListBlock& block = panel().listBlock();
   area.setOffset({static_cast<float>(inView - count) * block.item_w / 2 + 11, 5});
 }
 

@@ -88,7 +88,7 @@ void BattleController::showFightResult(const FightResultRecord& fight) {
   }
   win_.Show();
   win_.update(fight);
-  if (fight.type == FightKind::battleFight) DataManager::saveLastElitegroupId(fight.lastEliteId);
+  if (fight.type == FightKind::battleFight) DataManager::saveLastEliteGroupId(fight.lastEliteId);
   if (stages_.isShow()) stages_.refresh();
 }
 

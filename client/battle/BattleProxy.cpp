@@ -74,8 +74,8 @@ int BattleProxy::drawForcesStarReward(const DrawStarChest& ask) {
 CampaignReward BattleProxy::drawForcesStarRewardRq(const ServerMessage& reply) {
   const auto asked = readRecord<DrawStarChest>(reply.reqData);
   if (reply.succeeded())
-    DataManager::updateAwardStatu(asked.chapter, static_cast<int>(asked.chest),
-                                  ChestState::claimed);
+    DataManager::updateAwardStatus(asked.chapter, static_cast<int>(asked.chest),
+                                   ChestState::claimed);
   return rewardOf(reply);
 }
 

@@ -26,7 +26,7 @@ constexpr Vec2 kindPlace{105, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 24
 std::vector<OpenChapter> chaptersOf(SceneType type) {
   if (type == SceneType::normal) return DataManager::getOpenedSceneList();
   if (type != SceneType::elite) return {};
-  if (DataManager::getUserLevel() < Config::hard_carbon_min_level) {
+  if (DataManager::getUserLevel() < Config::eliteMinLevel) {
     Tips("请先通关相应剧情关卡");
     return {};
   }
@@ -83,7 +83,7 @@ void ChaptersView::update(SceneType type) {
   showKind(type);
   auto chapters = chaptersOf(type);
   const int count = static_cast<int>(chapters.size());
-  panel().scroll_info().outViewAddNum = std::max(2, count - shownAtOnce);
+  panel().listBlock().outViewAddNum = std::max(2, count - shownAtOnce);
   panel().list().fill(std::move(chapters), showChapter,
                       [](ScrollItem&, const OpenChapter& chapter, Vec2) { enter(chapter); });
   dropIn(count);
@@ -104,7 +104,7 @@ void ChaptersView::dropIn(int chapters) {
   constexpr float spare = 20;  // the window is a little wider than six columns
   if (hidden > 0)
     panel().list().area().setOffset(
-        {spare - panel().scroll_info().item_w * static_cast<float>(hidden), 0});
+        {spare - panel().listBlock().item_w * static_cast<float>(hidden), 0});
   const Action drop = motion("UI_carbon_List");
   for (const auto& column : panel().list().getItemList()) {
     if (column->index <= hidden) continue;

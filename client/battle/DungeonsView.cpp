@@ -27,9 +27,9 @@ std::vector<Dungeon> dungeons() {
           {2,
            {Events::Battle_Controller_CarbonView_Show, SceneType::elite},
            "精英副本",
-           Config::hard_carbon_min_level},
+           Config::eliteMinLevel},
           {3, Events::ResourcePass_Controller_ResourcePassView_Show, "资源副本",
-           Config::ResourcePass_min_level},
+           Config::resourcePassMinLevel},
           {0, {}}};
 }
 

@@ -25,14 +25,14 @@ struct WayOn {
 };
 
 std::vector<WayOn> waysOn() {
-  return {{"strengthen", Config::equip_levelUp_min_level, "装备升级",
-           Events::Hero_Controller_HeroEmbattleView_Show},
-          {"upgrade", Config::upgrade_min_level, "英雄提升功勋",
-           Events::Hero_Controller_HeroListView_Show},
-          {"updata", Config::hero_levelUp_min_level, "英雄提升等级",
-           Events::Hero_Controller_HeroListView_Show},
-          {"engage", Config::tavern_min_level, "英雄招募",
-           Events::Mall_Controller_MallRecuitView_Show}};
+  return {
+      {"strengthen", Config::equipLevelUpMinLevel, "装备升级",
+       Events::Hero_Controller_HeroEmbattleView_Show},
+      {"upgrade", Config::upgradeMinLevel, "英雄提升功勋",
+       Events::Hero_Controller_HeroListView_Show},
+      {"updata", Config::heroLevelUpMinLevel, "英雄提升等级",
+       Events::Hero_Controller_HeroListView_Show},
+      {"engage", Config::tavernMinLevel, "英雄招募", Events::Mall_Controller_MallRecuitView_Show}};
 }
 
 constexpr int ashes = 40;

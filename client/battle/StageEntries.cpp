@@ -58,7 +58,7 @@ ChestEntry::ChestEntry(ChapterId chapter, StarChest chest) : chapter_(chapter), 
 void ChestEntry::update() {
   constexpr int glow = 24;
   state_->removeChildren();
-  const ChestState state = DataManager::getAwardStatu(chapter_, static_cast<int>(chest_));
+  const ChestState state = DataManager::getAwardStatus(chapter_, static_cast<int>(chest_));
   const auto* progress = DataManager::getSceneDataBySceneId(chapter_);
   if (state == ChestState::claimed) state_->put<Sprite>(framePlace, 0, "UIBattle/hasRec.png");
   if (state == ChestState::claimable && progress && progress->passFlag)
@@ -138,9 +138,9 @@ void StageEntry::startFight() const {
 }
 
 void StageEntry::openSweep() const {
-  if (DataManager::getUserLevel() < Config::scene_sweep_open_level &&
+  if (DataManager::getUserLevel() < Config::sweepMinLevel &&
       !DataManager::getOpenSweepByLevel(DataManager::getVipLevel()))
-    return Tips(fmt::format("玩家等级到达{}后或者成为VIP1开启", Config::scene_sweep_open_level));
+    return Tips(fmt::format("玩家等级到达{}后或者成为VIP1开启", Config::sweepMinLevel));
   dispatchEvent(Events::Battle_Controller_SweepSelectView_Show, stage_.row->groupId);
 }
 

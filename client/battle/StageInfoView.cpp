@@ -18,7 +18,7 @@ std::shared_ptr<Node> createHead() {
   auto head = std::make_shared<Node>();
   head->add<Sprite>("UIBattle/head_bg.png");
   const auto face = createMenuItem({"UIBattle/head.png"}, {0, 20});
-  button_add_scale(*face->item, {.scale = 1});
+  addPressEffect(*face->item, {.scale = 1});
   head->addChild(face);
   head->put<Sprite>({0, -27}, 0, "UIBattle/name_bg.png");
   head->put<Sprite>({0, -27}, 0, "UIBattle/name.png");

@@ -66,7 +66,7 @@ void StagesView::refresh() {
 }
 
 void StagesView::fill() {
-  stages_ = DataManager::getOpenedforcesGroupList(chapter_);
+  stages_ = DataManager::getOpenedForcesGroupList(chapter_);
   std::vector<Entry> entries{StarChest::first, StarChest::last};
   entries.insert(entries.end(), stages_.begin(), stages_.end());
   panel().list().fill(
@@ -103,7 +103,7 @@ void StagesView::choose(StageId stage, int spare) {
   const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + spare;
   ScrollArea& area = panel().list().area();
   area.setOffset(
-      {-panel().scroll_info().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
+      {-panel().listBlock().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
        area.offset().y});
   mark(stage);
 }
@@ -160,7 +160,7 @@ void StagesView::enterInfo() {
 // --- What has changed
 
 void StagesView::refreshChosen() {
-  stages_ = DataManager::getOpenedforcesGroupList(chapter_);
+  stages_ = DataManager::getOpenedForcesGroupList(chapter_);
   const auto entry = entryOf(chosen_);
   for (const OpenStage& stage : stages_)
     if (entry && stage.row->groupId == chosen_) entry->update(stage);

@@ -62,7 +62,7 @@ void StarChestView::update(const ShowStarChest& ask) {
 
 void StarChestView::refreshButton() {
   const ChestState state =
-      DataManager::getAwardStatu(shown_.chapter, static_cast<int>(shown_.chest));
+      DataManager::getAwardStatus(shown_.chapter, static_cast<int>(shown_.chest));
   panel().button("get_btn").setEnabled(!isEmpty_ && state == ChestState::claimable);
 }
 

@@ -22,7 +22,7 @@ bool ChatProxy::sendMessageRq(const ServerMessage& reply) {
 }
 
 void ChatProxy::pushChatInfo(const ServerMessage& push) {
-  auto line = DataTranslater::tranChatPushMessage(engine::json::at(push.dt, "cbo"));
+  auto line = DataTranslator::tranChatPushMessage(engine::json::at(push.dt, "cbo"));
   dispatchEvent(Events::Chat_Controller_Receive_Chat_Message, line);
   dispatchEvent(Events::Home_Controller_Remind_Receive_Chat_Message);
   dispatchEvent(Events::Fight_Controller_Remind_Receive_Chat_Message, line);

@@ -63,8 +63,8 @@ std::string ofQuality(const char* folder, int quality) {
 
 HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
     : Sprite(ofQuality("small", hero.row().color)),
-      blood_sprite(putBar(*this, "card/small/red-full.png", small::blood)),
-      morale_sprite(putBar(*this, "card/small/yellow-full.png", small::morale)) {
+      healthBar(putBar(*this, "card/small/red-full.png", small::blood)),
+      moraleBar(putBar(*this, "card/small/yellow-full.png", small::morale)) {
   if (hero.outLine > 0)
     put<Sprite>(middle(), -1,
                 fmt::format("card/small/ritual_bg_{}.png", std::max(3, hero.outLine + 1)));
@@ -76,7 +76,7 @@ HeroCardSmall::HeroCardSmall(const HeroRecord& hero)
   const auto level = createLabel(std::to_string(hero.level), {.size = 13});
   level->setPosition(middle() + small::level);
   addChild(level);
-  for (const auto& bar : {blood_sprite, morale_sprite}) bar->setZ(1);
+  for (const auto& bar : {healthBar, moraleBar}) bar->setZ(1);
 }
 
 HeroCardSmallNormal::HeroCardSmallNormal(const HeroRecord& hero) : Sprite("UICard/small_card.png") {

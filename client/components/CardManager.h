@@ -19,7 +19,7 @@ inline constexpr int STAR_TAG = 200;
 class HeroCardSmall : public Sprite {
  public:
   explicit HeroCardSmall(const HeroRecord& hero);
-  const std::shared_ptr<ProgressBar> blood_sprite, morale_sprite;
+  const std::shared_ptr<ProgressBar> healthBar, moraleBar;
 };
 // ... and one for lists, with stars and name.
 class HeroCardSmallNormal : public Sprite {

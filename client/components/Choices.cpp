@@ -44,10 +44,10 @@ void mark(Sprite& button, const ChoiceLook& look, bool chosen) {
 // --- SingleButton
 
 SingleButton::SingleButton(const ChoiceWindow& window, const ChoiceLook& look,
-                           std::function<void(int)> selectcallback)
+                           std::function<void(int)> onChosen)
     : ScrollArea(window.view, window.vertical ? Axis::vertical : Axis::horizontal),
       look_(look),
-      chosen_(std::move(selectcallback)) {
+      chosen_(std::move(onChosen)) {
   buttons_ = makeButtons(content(), look);
   Vec2 at = window.start;
   for (auto button = buttons_.rbegin(); button != buttons_.rend(); ++button) {
@@ -84,19 +84,19 @@ void SingleButton::selectSet(int index) {
 
 SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
                                        const ChoiceLook& unfold,
-                                       std::function<void(int, int)> selectcallback)
+                                       std::function<void(int, int)> onChosen)
     : SingleUnfoldButton(window, look,
                          std::vector(static_cast<std::size_t>(std::max(0, look.num)), unfold),
-                         std::move(selectcallback)) {}
+                         std::move(onChosen)) {}
 
 SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
                                        std::vector<ChoiceLook> unfolds,
-                                       std::function<void(int, int)> selectcallback)
+                                       std::function<void(int, int)> onChosen)
     : ScrollArea(window.view, Axis::vertical),
       column_(content().add<Node>()),
       window_(window),
       look_(look),
-      chosen_(std::move(selectcallback)) {
+      chosen_(std::move(onChosen)) {
   for (const auto& button : makeButtons(*column_, look))
     entries_.push_back({button, nullptr, {}, std::move(unfolds.at(entries_.size()))});
   arrange(0);

@@ -31,7 +31,7 @@ class SingleButton : public ScrollArea {
  public:
   // Reports the first button at once.
   SingleButton(const ChoiceWindow& window, const ChoiceLook& look,
-               std::function<void(int)> selectcallback);
+               std::function<void(int)> onChosen);
 
   void selectSet(int index);
   int index() const { return index_; }
@@ -48,10 +48,10 @@ class SingleButton : public ScrollArea {
 class SingleUnfoldButton : public ScrollArea {
  public:
   SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look, const ChoiceLook& unfold,
-                     std::function<void(int, int)> selectcallback);
+                     std::function<void(int, int)> onChosen);
   // Each button has a list of its own.
   SingleUnfoldButton(const ChoiceWindow& window, const ChoiceLook& look,
-                     std::vector<ChoiceLook> unfolds, std::function<void(int, int)> selectcallback);
+                     std::vector<ChoiceLook> unfolds, std::function<void(int, int)> onChosen);
 
   // Chooses the button and opens its list, or closes it.
   void selectSet(int index);

@@ -7,9 +7,9 @@
 
 namespace client {
 
-void CountdownLabel::create(Lable lable, std::int64_t endTime, double step, Form stringMod) {
-  if (!lable || endTime == 0) throw std::invalid_argument("CountdownLabel para error");
-  lable_ = std::move(lable);
+void CountdownLabel::create(Write write, std::int64_t endTime, double step, Form stringMod) {
+  if (!write || endTime == 0) throw std::invalid_argument("CountdownLabel para error");
+  write_ = std::move(write);
   endTime_ = endTime;
   step_ = step;
   form_ = stringMod;
@@ -21,8 +21,8 @@ std::int64_t CountdownLabel::left() const {
 }
 
 void CountdownLabel::updateString() {
-  if (!lable_) return;
-  lable_(form_ == Form::minutes ? countdown(left()) : countdownWithHours(left()));
+  if (!write_) return;
+  write_(form_ == Form::minutes ? countdown(left()) : countdownWithHours(left()));
 }
 
 void CountdownLabel::startTick() {
@@ -39,7 +39,7 @@ void CountdownLabel::TimerTick() {
 }
 
 void CountdownLabel::release() {
-  lable_ = nullptr;
+  write_ = nullptr;
   ended_ = nullptr;
   endTick();
 }

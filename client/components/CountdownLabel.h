@@ -11,10 +11,10 @@ namespace client {
 class CountdownLabel {
  public:
   enum class Form { hours, minutes };
-  using Lable = std::function<void(const std::string&)>;  // writes where the screen has the text
+  using Write = std::function<void(const std::string&)>;  // writes where the screen has the text
 
   // Writes at once. Throws without a label or an end.
-  void create(Lable lable, std::int64_t endTime, double step = 1, Form stringMod = Form::hours);
+  void create(Write write, std::int64_t endTime, double step = 1, Form stringMod = Form::hours);
   void setOnEndCallback(std::function<void()> ended) { ended_ = std::move(ended); }
   void updateString();
 
@@ -26,7 +26,7 @@ class CountdownLabel {
   void TimerTick();
   std::int64_t left() const;
 
-  Lable lable_;
+  Write write_;
   std::int64_t endTime_ = 0;
   double step_ = 1;
   Form form_ = Form::hours;

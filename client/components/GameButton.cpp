@@ -78,11 +78,11 @@ std::shared_ptr<GameButton> createButton(const Button::Pictures& pictures,
     button->addChild(button->txtPic);
   }
   button->onTap(std::move(onTap));
-  button_add_scale(*button, {.text = nullptr, .scale = 0.8F});
+  addPressEffect(*button, {.text = nullptr, .scale = 0.8F});
   return button;
 }
 
-void button_add_scale(GameButton& button, const PressEffect& effect) {
+void addPressEffect(GameButton& button, const PressEffect& effect) {
   if (button.hasPressEffect_) return;
   button.hasPressEffect_ = true;
   button.clickWhenPressed();

@@ -27,7 +27,7 @@ class GameButton : public Button {
   std::shared_ptr<Sprite> txtPic;  // the picture of its words, when `createButton` gave it one
 
  private:
-  friend void button_add_scale(GameButton& button, const struct PressEffect& effect);
+  friend void addPressEffect(GameButton& button, const struct PressEffect& effect);
   bool hasPressEffect_ = false;
   bool clicks_ = false;
 };
@@ -66,6 +66,6 @@ struct PressEffect {
 };
 // The usual answer to a finger: click, shrink, grey. A button takes one such effect; later ones are
 // ignored.
-void button_add_scale(GameButton& button, const PressEffect& effect = {});
+void addPressEffect(GameButton& button, const PressEffect& effect = {});
 
 }  // namespace client

@@ -47,7 +47,7 @@ class HeroIcon : public Node {
   Size size() const override { return frame_->size(); }
   void hideColor() { frame_->setVisible(false); }
   void showName(float lowered = 0);
-  const std::shared_ptr<StrokeLabel>& name_txt() const { return name_; }  // once it shows
+  const std::shared_ptr<StrokeLabel>& nameLabel() const { return name_; }  // once it shows
 
  protected:
   Rect ownBounds() const override { return {-52, -52, 104, 104}; }

@@ -26,7 +26,7 @@ void HeroPropertyLabel::initUI(const HeroRecord& hero) {
   add<Sprite>("UIHero/heroInfo/progress_bg.png")->setPosition({0, -35});
   const auto bar = add<ProgressBar>("UIHero/heroInfo/progress_fg.png", ProgressBar::Kind::fromLeft);
   bar->setPosition({0, -35});
-  bar->setPercent(static_cast<float>(hero.exp_percentage()));
+  bar->setPercent(static_cast<float>(hero.expPercentage()));
 }
 
 void HeroStarName::initUI(const StaticHeroRecord& hero) {

@@ -94,7 +94,7 @@ class GameIcon : public FramedIcon {
 
   // For screens that colour or move them; nothing where the icon has none.
   const std::shared_ptr<BitmapLabel>& numTex() const { return numTex_; }
-  const std::shared_ptr<StrokeLabel>& name_txt() const { return name_; }
+  const std::shared_ptr<StrokeLabel>& nameLabel() const { return name_; }
 
  private:
   void fit();

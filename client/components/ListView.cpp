@@ -13,7 +13,7 @@ constexpr double closingSeconds = 1;
 PanelData dressed(PanelData layout, const ListView::Look& look) {
   ListBlock& block = *layout.list;
   if (!block.bar) block.bar = ListBlock::Bar{.x_offset = 17};
-  if (!look.scroll_bar) block.bar.reset();
+  if (!look.scrollBar) block.bar.reset();
   if (look.segmentLen > 0) {
     const int shown = static_cast<int>(std::ceil(block.view_h / block.item_h)) * block.lineCount;
     block.outViewAddNum = std::max(0, look.segmentLen - shown);
@@ -36,7 +36,7 @@ void ListView::cellTapped(ScrollItem& cell) {
   if (look_.pic.empty()) return;
   auto mark = mark_.lock();
   if (!mark) mark_ = mark = area().content().add<Sprite>(look_.pic);
-  const std::string& ground = scroll_info().item_bg;
+  const std::string& ground = listBlock().item_bg;
   const Vec2 middle{cell.size().width / 2, cell.size().height / 2};
   mark->setPosition(cell.toParent()(ground.empty() ? middle : cell.node(ground).position()));
 }
@@ -47,7 +47,7 @@ void ListView::setRemoveItemAnimation(std::function<void()> fillAnew, const Acti
   touch()->enabled = false;
   area().setDraggable(false);
   if (const auto mark = mark_.lock()) mark->remove();
-  row->run(action ? action : moveBy(0.3, {-scroll_info().item_w, 0}));
+  row->run(action ? action : moveBy(0.3, {-listBlock().item_w, 0}));
   closeUp(*row);
   run(sequence({delay(closingSeconds), call([this, fillAnew = std::move(fillAnew)] {
                   touch()->enabled = true;
@@ -56,7 +56,7 @@ void ListView::setRemoveItemAnimation(std::function<void()> fillAnew, const Acti
 }
 
 void ListView::closeUp(const ScrollItem& gap) {
-  const float height = scroll_info().item_h;
+  const float height = listBlock().item_h;
   // At the list's end there is nothing left to come up: the rows above come down.
   const bool atEnd = area().offset().y > -height && area().smallestOffset().y < -height;
   for (const auto& cell : getItemList()) {

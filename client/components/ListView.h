@@ -11,7 +11,7 @@ namespace client {
 class ListView : public ScrollGridView {
  public:
   struct Look {
-    bool scroll_bar = true;
+    bool scrollBar = true;
     std::string pic;     // lies on the row that was tapped last
     int segmentLen = 0;  // rows built at once; 0: as many as the window needs
     std::function<void(ScrollItem&, bool on)> onFocus;

@@ -37,7 +37,7 @@ std::vector<Material> materialsOf(NodeId node) {
 std::vector<Material> materialsOf(EquipRowId piece) {
   std::vector<Material> all;
   for (const auto* row : StaticDataManager::getEquipUpgradeToolBy(piece))
-    all.push_back(material({row->toolType, row->toolId, row->needtoolNum}, row->dropSceneId));
+    all.push_back(material({row->toolType, row->toolId, row->needToolNum}, row->dropSceneId));
   return all;
 }
 bool enough(const std::vector<Material>& materials) {

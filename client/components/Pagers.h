@@ -37,7 +37,7 @@ class PageScrollView : public Node {
   // Other things in place of the present ones.
   void addChildToContentLayerByList(Items items, int page = 1);
   void turn(int pages);  // below 0: back
-  int pageView_getCurPage() const { return page_; }
+  int currentPage() const { return page_; }
   int maxPage() const;  // the last that can be turned to
 
   std::shared_ptr<MenuItemSprite> leftButton, rightButton;

@@ -30,7 +30,7 @@ CellElement ParseImg(const SpriteRow& row) {
     made.picture = UIPanel::makePicture(row);
     made.picture->setPosition(made.picture->position() - row.picOffset);
   }
-  if (made.button && !row.plainButton) button_add_scale(*made.button->item, {.text = made.picture});
+  if (made.button && !row.plainButton) addPressEffect(*made.button->item, {.text = made.picture});
   return made;
 }
 

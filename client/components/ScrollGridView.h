@@ -98,14 +98,14 @@ class ScrollGridView : public Node {
   const std::vector<std::shared_ptr<ScrollItem>>& getItemList() const { return cells_; }
   ScrollArea& area() { return *area_; }
   int count() const { return count_; }
-  int getLine_count() const { return block_.lineCount; }
+  int lineCount() const { return block_.lineCount; }
   // Built and in all.
   std::pair<int, int> getDirectionNum() const {
     return {lines(static_cast<int>(cells_.size())), lines(count_)};
   }
   // Where in a cell a place of the layout lies.
   Vec2 toItemXY(Vec2 offset) const { return screenCenter + offset - Vec2{block_.x, block_.y}; }
-  ListBlock& scroll_info() { return block_; }
+  ListBlock& listBlock() { return block_; }
 
  protected:
   // For lists that do more when a cell is pressed, let go or tapped.

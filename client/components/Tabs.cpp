@@ -7,7 +7,7 @@ namespace {
 
 void take(TabPlaces& places, const TabPlaces& given) {
   if (given.offset) places.offset = given.offset;
-  if (given.interval_width) places.interval_width = given.interval_width;
+  if (given.interval) places.interval = given.interval;
   places.txtOffsetY = given.txtOffsetY;
 }
 
@@ -20,7 +20,7 @@ void ToggleBarPanel::setMark(int index, bool lit) {
   if (!tab) return;
   if (const auto before = tab->child("mark")) before->remove();
   if (!lit) return;
-  const Size size = togglebar(index).size();
+  const Size size = tabButton(index).size();
   const auto mark = std::make_shared<Sprite>("UICommon/have_new_tips.png");
   mark->setPosition({size.width - 8, size.height - 4});
   tab->setChild("mark", mark, 2);
@@ -62,8 +62,8 @@ void ToggleBarPanel::setProperties(const TabPlaces& places, Direction direction)
   Vec2 at{*places_.offset - tabs_.front()->size().width / 2, places_.txtOffsetY};
   for (const auto& tab : tabs_) {
     tab->setPosition(at);
-    at += direction == Direction::row ? Vec2{tab->size().width + *places_.interval_width, 0}
-                                      : Vec2{0, tab->size().height + *places_.interval_width};
+    at += direction == Direction::row ? Vec2{tab->size().width + *places_.interval, 0}
+                                      : Vec2{0, tab->size().height + *places_.interval};
   }
 }
 
@@ -116,7 +116,7 @@ void TogglePanel::initUI(const Pictures& pictures) {
   for (const std::string& bar : pictures.toggleBars) bars_.push_back(add<Sprite>(bar));
   for (std::size_t i = 0; i < bars_.size(); ++i) {
     const auto text =
-        std::make_shared<GameButton>(Button::Pictures{pictures.toggleNormalTxts.at(i), "", ""});
+        std::make_shared<GameButton>(Button::Pictures{pictures.toggleTexts.at(i), "", ""});
     text->whenPressed([](const Button::Event& event) { event.button.setColor({220, 220, 220}); });
     text->whenReleased([](const Button::Event& event) { event.button.setColor(white); });
     text->onTap([this, index = static_cast<int>(i) + 1] { select(index); });
@@ -137,7 +137,7 @@ void TogglePanel::place() {
   float left = *places_.offset - bars_.front()->size().width / 2;
   for (const auto& text : texts_) {
     text->setPosition({left + text->size().width / 2, places_.txtOffsetY});
-    left += text->size().width + *places_.interval_width;
+    left += text->size().width + *places_.interval;
   }
 }
 
@@ -201,7 +201,7 @@ void VarButton::setScroll(Button::Axis axis, float distance) {
 void VarButton::setButtonClickedScale(float pressed, float released) {
   const auto own = scales_.find(static_cast<int>(show_));
   if (own == scales_.end())  // one that was put in later
-    return button_add_scale(showBtn(), {.scale = pressed, .releaseScale = released});
+    return addPressEffect(showBtn(), {.scale = pressed, .releaseScale = released});
   own->second = {pressed, released};
   showBtn().clickWhenPressed();
 }

@@ -13,8 +13,8 @@ namespace client {
 
 // Where tabs stand; what is left out stays as it was.
 struct TabPlaces {
-  std::optional<float> offset;          // of the first one
-  std::optional<float> interval_width;  // between neighbours; below 0 they overlap
+  std::optional<float> offset;    // of the first one
+  std::optional<float> interval;  // between neighbours; below 0 they overlap
   float txtOffsetY = 0;
 };
 
@@ -45,14 +45,14 @@ class ToggleBarPanel : public Node {
   // The middle of the first tab, and the way from each to the next.
   void standAt(Vec2 first, Vec2 next);
 
-  void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
+  void onToggle(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
   // A new choice makes all other tabs touchable again.
   void select(int index);
   void refresh() { select(0); }
   int getIndex() const { return index_; }
-  void setToggleEnabled(int index, bool enabled) { togglebar(index).setTouchable(enabled); }
+  void setToggleEnabled(int index, bool enabled) { tabButton(index).setTouchable(enabled); }
 
-  GameButton& togglebar(int index) { return *tabs_.at(static_cast<std::size_t>(index) - 1); }
+  GameButton& tabButton(int index) { return *tabs_.at(static_cast<std::size_t>(index) - 1); }
   // For pictures on a tab, placed from its lower left corner; nothing when there is no such tab.
   std::shared_ptr<Node> getToggle(int index) const;
   void setMark(int index, bool lit);  // something new lies behind it
@@ -63,7 +63,7 @@ class ToggleBarPanel : public Node {
 
   Pictures pictures_;
   Kind kind_ = Kind::page;
-  TabPlaces places_{.offset = 12, .interval_width = 38};
+  TabPlaces places_{.offset = 12, .interval = 38};
   std::vector<std::shared_ptr<GameButton>> tabs_;
   std::function<void(int)> chosen_;
   int index_ = 0;
@@ -75,8 +75,7 @@ class TogglePanel : public Node {
  public:
   struct Pictures {
     std::vector<std::string> toggleBars = {"UIBattle/toggleBar_1.png", "UIBattle/toggleBar_2.png"};
-    std::vector<std::string> toggleNormalTxts = {"UIBattle/toggleTxt_1.png",
-                                                 "UIBattle/toggleTxt_2.png"};
+    std::vector<std::string> toggleTexts = {"UIBattle/toggleTxt_1.png", "UIBattle/toggleTxt_2.png"};
   };
 
   TogglePanel() = default;
@@ -84,7 +83,7 @@ class TogglePanel : public Node {
   void initUI(const Pictures& pictures);
   void setProperties(const TabPlaces& places);
 
-  void setToggleFunc(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
+  void onToggle(std::function<void(int)> chosen) { chosen_ = std::move(chosen); }
   void select(int index);
   int getIndex() const { return index_; }
   void clear();
@@ -92,7 +91,7 @@ class TogglePanel : public Node {
  private:
   void place();
 
-  TabPlaces places_{.offset = 12, .interval_width = 38};
+  TabPlaces places_{.offset = 12, .interval = 38};
   std::vector<std::shared_ptr<Node>> bars_;
   std::vector<std::shared_ptr<GameButton>> texts_;
   std::function<void(int)> chosen_;

@@ -126,7 +126,7 @@ void UIPanel::build(const SpriteRow& row) {
     keep(row.name + "_frontground", bar);
     keepForTabs(row.tab, bar);
   }
-  if (button && !row.plainButton) button_add_scale(*button->item, {.text = picture});
+  if (button && !row.plainButton) addPressEffect(*button->item, {.text = picture});
 }
 
 Node& UIPanel::groundOf(const SpriteRow& row) {
@@ -194,7 +194,7 @@ void UIPanel::end() {
   endBound();
 }
 
-ListBlock& UIPanel::scroll_info() { return list().scroll_info(); }
+ListBlock& UIPanel::listBlock() { return list().listBlock(); }
 
 ScrollGridView& UIPanel::list() {
   if (!data_.list) throw std::runtime_error(data_.name + " has no list");

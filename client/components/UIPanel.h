@@ -59,9 +59,9 @@ class UIPanel : public Layer {
   // The list, made on the first call.
   ScrollGridView& list();
   bool hasList() const { return data_.list.has_value(); }
-  std::shared_ptr<ScrollGridView> scroll_view() const { return list_; }
+  std::shared_ptr<ScrollGridView> listIfMade() const { return list_; }
   const PanelData& data() const { return data_; }
-  ListBlock& scroll_info();  // of the list; a change counts from its next fill
+  ListBlock& listBlock();  // of the list; a change counts from its next fill
 
   // The nodes of one row; used for the cells of lists too.
   static std::shared_ptr<Node> makeText(const TextRow& row);

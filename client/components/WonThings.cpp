@@ -46,7 +46,7 @@ void showThings(UIPanel& panel, std::vector<WonThing> things, ThingNames names) 
       },
       [](ScrollItem&, const WonThing& thing, Vec2) { openThing(thing); });
   if (count > mostInView) return;
-  const ListBlock& block = panel.scroll_info();
+  const ListBlock& block = panel.listBlock();
   ScrollArea& area = panel.list().area();
   area.setOffset({(block.view_w - block.item_w * static_cast<float>(count)) / 2, area.offset().y});
   area.setDraggable(false);

@@ -59,12 +59,12 @@ const Json& getLocalValueByKey(std::string_view key);
 void saveLocal(std::string_view key, const Json& value);
 
 // Steps of the tutorial, and spoken lines that have been heard, which the game server remembers.
-inline constexpr const char* normal_fight_guide1 = "1";
-inline constexpr const char *chuzhengEffect = "101", *sanjiEffect = "102", *meiriEffect = "103",
-                            *mapiEffect = "104", *zhaomuEffect = "105", *shangdianEffect = "106",
-                            *jingyingEffect = "107", *jinjiEffect = "108", *baozangEffect = "109",
-                            *gongxunEffect = "110", *zbjinjieEffect = "111", *baoshiEffect = "112",
-                            *ziyuanEffect = "113", *yuanzhengEffect = "114";
+inline constexpr const char* firstFightGuide = "1";
+inline constexpr const char *campaignVoice = "101", *levelVoice = "102", *dailyTasksVoice = "103",
+                            *stageChestVoice = "104", *recruitVoice = "105", *shopVoice = "106",
+                            *eliteVoice = "107", *ladderVoice = "108", *treasureVoice = "109",
+                            *meritVoice = "110", *equipUpgradeVoice = "111", *gemVoice = "112",
+                            *resourcesVoice = "113", *expeditionVoice = "114";
 void save(std::string_view guideKey);  // client/net defines it and tells the server
 bool getValueByKey(std::string_view guideKey);
 

@@ -11,16 +11,16 @@ void checkGuide() {
   if (!Config::isOpenUserGuide) return;
   // Where two features open at one level, the earlier line counts.
   static constexpr std::pair<int, int> steps[] = {
-      {Config::tavern_min_level, 10},        {Config::pk_min_level, 12},
-      {Config::hero_levelUp_min_level, 5},   {Config::task_min_level, 6},
-      {Config::cornucopia_min_level, 13},    {Config::upgrade_min_level, 15},
-      {Config::equip_upgrade_min_level, 22}, {Config::award_min_level, 30},
-      {Config::ResourcePass_min_level, 25},  {Config::stone_min_level, 23},
-      {Config::expedition_min_level, 26},    {Config::hero_upStar_min_level, 27},
-      {Config::pKRank_min_level, 28},        {Config::hero_meridian_min_level, 29},
-      {Config::embattle_three_pos, 31},      {Config::embattle_four_pos, 32},
-      {Config::embattle_five_pos, 33},       {Config::embattle_six_pos, 34},
-      {Config::thousandrank_min_level, 37}};
+      {Config::tavernMinLevel, 10},       {Config::pkMinLevel, 12},
+      {Config::heroLevelUpMinLevel, 5},   {Config::taskMinLevel, 6},
+      {Config::cornucopiaMinLevel, 13},   {Config::upgradeMinLevel, 15},
+      {Config::equipUpgradeMinLevel, 22}, {Config::awardMinLevel, 30},
+      {Config::resourcePassMinLevel, 25}, {Config::stoneMinLevel, 23},
+      {Config::expeditionMinLevel, 26},   {Config::heroStarMinLevel, 27},
+      {Config::pkRankMinLevel, 28},       {Config::meridianMinLevel, 29},
+      {Config::thirdPlaceLevel, 31},      {Config::fourthPlaceLevel, 32},
+      {Config::fifthPlaceLevel, 33},      {Config::sixthPlaceLevel, 34},
+      {Config::thousandRankMinLevel, 37}};
   const int level = DataManager::getUserLevel();
   for (const auto& [opensAt, step] : steps)
     if (opensAt == level)
@@ -37,7 +37,7 @@ int getCurPerform() {
 int checkCurPerform() {
   constexpr int ladder = 5;  // the only kind left that has a level of its own
   const int level = DataManager::getUserLevel();
-  if (level != Config::pk_min_level || level == getCurPerform()) return 0;
+  if (level != Config::pkMinLevel || level == getCurPerform()) return 0;
   saveCurPerform(level);
   return ladder;
 }

@@ -16,20 +16,20 @@ struct Voice {
   const char* key;
   const char* file;
 };
-constexpr Voice voices[] = {{ConfigManager::chuzhengEffect, "res/sound/chuangguan.mp3"},
-                            {ConfigManager::sanjiEffect, "res/sound/shengjiyindao.mp3"},
-                            {ConfigManager::meiriEffect, "res/sound/meirirenwu.mp3"},
-                            {ConfigManager::mapiEffect, "res/sound/fubenbaoxiang.mp3"},
-                            {ConfigManager::zhaomuEffect, "res/sound/zhaomuyingxiong.mp3"},
-                            {ConfigManager::shangdianEffect, "res/sound/shangcheng.mp3"},
-                            {ConfigManager::jingyingEffect, "res/sound/jingyingfuben.mp3"},
-                            {ConfigManager::jinjiEffect, "res/sound/lunjian.mp3"},
-                            {ConfigManager::baozangEffect, "res/sound/baozhangxiagu.mp3"},
-                            {ConfigManager::gongxunEffect, "res/sound/wuxing.mp3"},
-                            {ConfigManager::zbjinjieEffect, "res/sound/zhuangbeijinjie.mp3"},
-                            {ConfigManager::baoshiEffect, "res/sound/baoshijitan.mp3"},
-                            {ConfigManager::ziyuanEffect, "res/sound/ziyuanfuben.mp3"},
-                            {ConfigManager::yuanzhengEffect, "res/sound/rexueyuanzheng.mp3"}};
+constexpr Voice voices[] = {{ConfigManager::campaignVoice, "res/sound/chuangguan.mp3"},
+                            {ConfigManager::levelVoice, "res/sound/shengjiyindao.mp3"},
+                            {ConfigManager::dailyTasksVoice, "res/sound/meirirenwu.mp3"},
+                            {ConfigManager::stageChestVoice, "res/sound/fubenbaoxiang.mp3"},
+                            {ConfigManager::recruitVoice, "res/sound/zhaomuyingxiong.mp3"},
+                            {ConfigManager::shopVoice, "res/sound/shangcheng.mp3"},
+                            {ConfigManager::eliteVoice, "res/sound/jingyingfuben.mp3"},
+                            {ConfigManager::ladderVoice, "res/sound/lunjian.mp3"},
+                            {ConfigManager::treasureVoice, "res/sound/baozhangxiagu.mp3"},
+                            {ConfigManager::meritVoice, "res/sound/wuxing.mp3"},
+                            {ConfigManager::equipUpgradeVoice, "res/sound/zhuangbeijinjie.mp3"},
+                            {ConfigManager::gemVoice, "res/sound/baoshijitan.mp3"},
+                            {ConfigManager::resourcesVoice, "res/sound/ziyuanfuben.mp3"},
+                            {ConfigManager::expeditionVoice, "res/sound/rexueyuanzheng.mp3"}};
 
 void play(const char* track) {
   if (!isNotPlaySound()) Engine::current().audio.playMusic(track);
@@ -91,7 +91,7 @@ void preEffect() {
   for (const Voice& voice : voices) {
     // The first line belongs to the first fight, which has a step of its own.
     const bool first = voice.key == voices[0].key;
-    if (!ConfigManager::getValueByKey(first ? ConfigManager::normal_fight_guide1 : voice.key))
+    if (!ConfigManager::getValueByKey(first ? ConfigManager::firstFightGuide : voice.key))
       audio.preload(voice.file);
   }
   audio.preload("res/sound/duanwangtishi.mp3");

@@ -76,7 +76,7 @@ void CornucopiaView::showMoney() {
   panel().text("gold_txt", shortNumber(DataManager::getUserInfoGold()));
   panel().text("copper_txt", shortNumber(DataManager::getUserInfoSilver()));
   panel().text("soul_txt", shortNumber(DataManager::getUserInfoSoul()));
-  panel().text("mingwen_txt", shortNumber(DataManager::getUserInfoMingwen()));
+  panel().text("mingwen_txt", shortNumber(DataManager::getGoldenPills()));
 }
 
 void CornucopiaView::update(const Bowls& bowls) {

@@ -25,9 +25,9 @@ constexpr std::array valueNames{"攻击", "防御", "生命", "命中", "闪避"
 
 std::string mainValue(const EquipmentRecord& piece) {
   const auto [name, value] =
-      piece.row().equType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
-      : piece.row().equType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
-                                                 : std::pair("生命", piece.baseLife);
+      piece.row().equipType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
+      : piece.row().equipType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
+                                                   : std::pair("生命", piece.baseLife);
   return fmt::format("{}  +{}", name, shortCount(value));
 }
 
@@ -74,7 +74,7 @@ void EquipInfoView::initUI() {
       p.add<ToggleBarPanel>(ToggleBarPanel::Pictures{normal, chosen}, ToggleBarPanel::Kind::single);
   sockets_->standAt({292, 200}, {120, 0});
   sockets_->setScale(0.6F);
-  sockets_->setToggleFunc([this](int socket) { chooseSocket(socket); });
+  sockets_->onToggle([this](int socket) { chooseSocket(socket); });
   addWays();
 }
 
@@ -92,15 +92,14 @@ void EquipInfoView::addWays() {
     return way;
   };
   ways_ = {
-      add("strengthen_btn", "UIEquipInfo/txt_update_61_28.png", Config::equip_levelUp_min_level,
+      add("strengthen_btn", "UIEquipInfo/txt_update_61_28.png", Config::equipLevelUpMinLevel,
           [=] { leave(Events::Equipment_Controller_EquipUpdateView_Show); }),
-      add("upgrade_btn", "UIEquipInfo/txt_upgrade_61_28.png", Config::equip_upgrade_min_level,
+      add("upgrade_btn", "UIEquipInfo/txt_upgrade_61_28.png", Config::equipUpgradeMinLevel,
           [=] { leave(Events::Equipment_Controller_EquipMergeView_Show); }),
-      add("refine_btn", "UIEquipInfo/txt_refine_60_28.png", Config::equip_refine_min_level,
-          [=, this] {
-            if (piece_.row().equipStar < refinedFrom) return Tips("3星以上装备才可进行精炼");
-            leave(Events::Equipment_Controller_EquipRefineView_Show);
-          })};
+      add("refine_btn", "UIEquipInfo/txt_refine_60_28.png", Config::equipRefineMinLevel, [=, this] {
+        if (piece_.row().equipStar < refinedFrom) return Tips("3星以上装备才可进行精炼");
+        leave(Events::Equipment_Controller_EquipRefineView_Show);
+      })};
   for (std::size_t i = 0; i < ways_.size(); ++i)
     ways_[i]->setPosition({488, 386 - 48 * static_cast<float>(i)});
 }
@@ -118,8 +117,7 @@ void EquipInfoView::update(const ShowEquipment& request) {
   panel().node("exchange_btn").setVisible(exchanges);
   const CharacterId partner = piece_.row().relationHero;
   panel().node("relation_btn").setVisible(static_cast<bool>(partner));
-  if (request.from == From::own &&
-      DataManager::HeroAndEquipisTriggerYuanFen(partner, request.wearer)) {
+  if (request.from == From::own && DataManager::isWornByItsHero(partner, request.wearer)) {
     enliven(panel().node("relation_btn"), 45, {}, 1);
   } else {
     calm(panel().node("relation_btn"), 45);
@@ -208,8 +206,8 @@ std::shared_ptr<Node> EquipInfoView::relations() const {
   column->onWood();
   const StaticHeroRecord* hero = DataManager::getSystemHeroByHeroId(piece_.row().relationHero);
   if (!hero) return column;
-  const bool active = request_.from == From::own &&
-                      DataManager::HeroAndEquipisTriggerYuanFen(hero->heroId, request_.wearer);
+  const bool active =
+      request_.from == From::own && DataManager::isWornByItsHero(hero->heroId, request_.wearer);
   RelationIcons icons;
   for (const auto* relation : DataManager::getHeroCombinationSkillList(hero->heroId)) {
     if (relation->equipId != piece_.row().predestinedId) continue;

@@ -49,7 +49,7 @@ void GemChooserView::refresh() {
               createMenuItem({"UIEquipInfo/down_normal.png"}, middle, [this] { takeOut(); });
           button->setName("take_out_btn");
           button->item->setScroll(Button::Axis::vertical);
-          button_add_scale(*button->item);
+          addPressEffect(*button->item);
           cell.addChild(button, 2);
         }
       },

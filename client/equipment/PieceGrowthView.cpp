@@ -29,8 +29,8 @@ void growIn(Node& picture, Turn turn) {
 
 std::string wornBy(const EquipmentRecord& piece) {
   return piece.isWorn()
-             ? fmt::format("{}: {}", piece.in_value(), piece.heroName(DataManager::getHeroList()))
-             : piece.in_value();
+             ? fmt::format("{}: {}", piece.wornText(), piece.heroName(DataManager::getHeroList()))
+             : piece.wornText();
 }
 
 void PieceGrowthView::initUI() {
@@ -86,9 +86,9 @@ void PieceGrowthView::showPiece() {
   p.text("equip_name", piece_.row().equipName);
   p.textColor("equip_name", qualityColor(piece_.row().equipColor));
   p.text("att", shortCount(piece_.mainValue()));
-  p.node("attbg").setVisible(piece_.equType == EquipSlot::weapon);
-  p.node("defbg").setVisible(piece_.equType == EquipSlot::armour);
-  p.node("hpbg").setVisible(piece_.equType == EquipSlot::mount);
+  p.node("attbg").setVisible(piece_.equipType == EquipSlot::weapon);
+  p.node("defbg").setVisible(piece_.equipType == EquipSlot::armour);
+  p.node("hpbg").setVisible(piece_.equipType == EquipSlot::mount);
   showNext();
 }
 
@@ -106,7 +106,7 @@ void PieceGrowthView::turnTo(Turn turn) {
   const ShowEquipment next{.piece = piece->userEquipID,
                            .row = piece->equipId,
                            .wearer = piece->userHeroId,
-                           .slot = piece->equType,
+                           .slot = piece->equipType,
                            .turn = turn};
   dispatchEvent(again_, next);
   dispatchEvent(Events::Equipment_Controller_EquipSwitch, next);
@@ -119,7 +119,7 @@ void PieceGrowthView::goBack() {
                 {.piece = piece_.userEquipID,
                  .row = piece_.equipId,
                  .wearer = piece_.userHeroId,
-                 .slot = piece_.equType,
+                 .slot = piece_.equipType,
                  .career = wearer ? wearer->row().career : 0});
   dispatchEvent(Events::Hero_Controller_UpdateHeroEmbattleCenter);
 }

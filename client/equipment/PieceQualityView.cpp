@@ -63,7 +63,7 @@ void PieceQualityView::promise() {
 }
 
 bool PieceQualityView::isReady() const {
-  if (piece().row().equipColor >= Config::hero_max_color) {
+  if (piece().row().equipColor >= Config::heroMaxColor) {
     Tips("装备已达到最高品质，无法继续进阶");
     return false;
   }
@@ -81,7 +81,7 @@ void PieceQualityView::pay(AdvancePiece::Pay with) {
 }
 
 void PieceQualityView::askForIngots() {
-  const bool top = piece().row().equipColor >= Config::hero_max_color;
+  const bool top = piece().row().equipColor >= Config::heroMaxColor;
   if (!top && DataManager::getVipLevel() < ingotsFromVip) return Tips("VIP等级到达5级开放");
   if (!isReady()) return;
   dispatchEvent(

@@ -22,9 +22,9 @@ constexpr Vec2 cardPlace{180, 216};
 constexpr int betterLight = 12;
 
 std::pair<const char*, int> valueOf(const EquipmentRecord& piece) {
-  return piece.equType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
-         : piece.equType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
-                                              : std::pair("生命", piece.baseLife);
+  return piece.equipType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
+         : piece.equipType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
+                                                : std::pair("生命", piece.baseLife);
 }
 
 // Whose piece it is, and what the two do for each other.
@@ -104,7 +104,7 @@ void SoulRefineView::showChoice() {
   p.text("gold_txt",
          fmt::format("{}/{}", choice.copper, shortCount(DataManager::getUserInfoSilver())));
   const WireId target = choice.piece ? WireId(choice.piece.value) : WireId();
-  const int most = DataManager::getEquipEvolveMaxLuck(target, piece_.equType);
+  const int most = DataManager::getEquipEvolveMaxLuck(target, piece_.equipType);
   const double luck = most > 0 ? std::min(100., 100. * choice.luck / most) : 0;
   p.progress("lucky_progress_frontground").setPercent(static_cast<float>(luck));
   p.text("txt_progress", fmt::format("{:.14g}%", luck));

@@ -21,8 +21,8 @@ struct ConsumeWarnRecord {
   std::string msg;  // shown as it is: whoever wants an indent writes it
   std::function<void()> callback;
   std::function<void()> closeClickCallBack;  // the cancel button
-  float offx = 0, offy = 0;                  // of the message from its usual place
-  std::string sure_res, cancel_res;          // pictures in place of the buttons' own words
+  float offsetX = 0, offsetY = 0;            // of the message from its usual place
+  std::string surePicture, cancelPicture;    // pictures in place of the buttons' own words
 };
 
 // A message with two ways on, each with words of its own: to confirm at the right, to cancel at the

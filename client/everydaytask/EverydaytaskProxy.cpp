@@ -20,8 +20,8 @@ EverydaytaskProxy::EverydaytaskProxy() {
         &EverydaytaskProxy::loadTaskRq);
   serve(Requests::EverydaytaskProxy_getAward, &EverydaytaskProxy::getAward,
         &EverydaytaskProxy::getAwardRq);
-  serve(Requests::EverydaytaskProxy_recivePower, &EverydaytaskProxy::recivePower,
-        &EverydaytaskProxy::recivePowerRq);
+  serve(Requests::EverydaytaskProxy_recivePower, &EverydaytaskProxy::receivePower,
+        &EverydaytaskProxy::receivePowerRq);
 }
 
 int EverydaytaskProxy::loadTask(const NoData& /*ask*/) { return NetReqAct("Task.loadDailyTasks"); }
@@ -41,14 +41,14 @@ int EverydaytaskProxy::getAward(const ClaimTask& ask) {
 bool EverydaytaskProxy::getAwardRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return false;
   if (!markClaimed(readRecord<ClaimTask>(reply.reqData).task))
-    DataManager::setEverydaytaskStatus(engine::json::small(reply.dt, "tt"));
+    DataManager::setEverydayTaskStatus(engine::json::small(reply.dt, "tt"));
   return true;
 }
 
-int EverydaytaskProxy::recivePower(const TakeMeal& ask) {
+int EverydaytaskProxy::receivePower(const TakeMeal& ask) {
   return NetReqAct("Activity.recivePower", writeRecord(ask));
 }
-bool EverydaytaskProxy::recivePowerRq(const ServerMessage& reply) {
+bool EverydaytaskProxy::receivePowerRq(const ServerMessage& reply) {
   if (reply.succeeded()) markClaimed(taskOf(readRecord<TakeMeal>(reply.reqData).meal));
   return reply.succeeded();
 }

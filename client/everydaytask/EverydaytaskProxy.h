@@ -14,8 +14,8 @@ class EverydaytaskProxy : public Proxy {
   bool loadTaskRq(const ServerMessage& reply);
   int getAward(const ClaimTask& ask);
   bool getAwardRq(const ServerMessage& reply);
-  int recivePower(const TakeMeal& ask);
-  bool recivePowerRq(const ServerMessage& reply);
+  int receivePower(const TakeMeal& ask);
+  bool receivePowerRq(const ServerMessage& reply);
 };
 
 }  // namespace client

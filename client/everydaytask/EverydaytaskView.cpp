@@ -93,8 +93,7 @@ bool isServed(const DailyTaskRecord& task, Meal served) {
 
 // What can be had comes first.
 std::vector<DailyTaskRecord> tasksToShow(Meal served) {
-  const bool sellsCards =
-      surroundings().platform != Platform::ios || Config::vuxa_parternId == 1101;
+  const bool sellsCards = surroundings().platform != Platform::ios || Config::partnerId == 1101;
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);
@@ -136,7 +135,7 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   row.text("count_txt",
            isMeal || done ? "" : fmt::format("{}/{}", task.taskCount, task.taskNeedCount));
   row.node("complete").setVisible(done && !isMeal);
-  addRewards(row, task.taskgetAward);
+  addRewards(row, task.awards);
 
   const bool claims = isMeal || done;
   for (const char* part : {"get", "get_btn"}) row.node(part).setVisible(claims);

@@ -54,7 +54,7 @@ std::shared_ptr<GameButton> makeButton(const std::string& picture, Vec2 place) {
   auto button = std::make_shared<GameButton>(Button::Pictures{picture, "", ""});
   button->setPosition(place);
   button->setScroll(Button::Axis::horizontal);
-  button_add_scale(*button);
+  addPressEffect(*button);
   return button;
 }
 

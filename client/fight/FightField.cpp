@@ -13,7 +13,7 @@ namespace {
 constexpr int shippedTiles = 3;  // of each scenery; any fits behind any
 constexpr float tileWidth = 400;
 // Fighters and light stand out against it.
-constexpr Color groundTint{226, 216, 230};
+constexpr Color groundTint{246, 240, 244};
 
 }  // namespace
 

@@ -25,7 +25,7 @@ std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply)
   if (reply.rc == dungeonClosed)
     dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_TimeOver);
   if (!reply.dt.is_object()) return std::nullopt;
-  const FightResultRecord result = DataTranslater::tranFightResult(reply.dt);
+  const FightResultRecord result = DataTranslator::tranFightResult(reply.dt);
   DataManager::saveFightResult(reply.rc, result);
   if (!reply.succeeded()) return std::nullopt;
   return result;
@@ -34,7 +34,7 @@ std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply)
 void FightProxy::pushBattle(const ServerMessage& push) {
   if (push.dt.is_object())
     dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
-                  DataTranslater::tranFightResult(push.dt));
+                  DataTranslator::tranFightResult(push.dt));
 }
 
 }  // namespace client

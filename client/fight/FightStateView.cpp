@@ -74,7 +74,7 @@ void FightStateView::onTurnFightEnd() {
 // Double speed is a right of VIPs and of those who have come far, triple speed of VIPs alone.
 void FightStateView::changeSpeed(const std::function<void(int)>& setSpeed) {
   const int vip = DataManager::getVipLevel();
-  constexpr int openLevel = Config::fight_doublespeed_open_level;
+  constexpr int openLevel = Config::doubleSpeedMinLevel;
   int next = speed_ % Config::SPEED3 + 1;
   if (next == Config::SPEED2 && vip < 2 && DataManager::getUserLevel() < openLevel) {
     next = Config::SPEED1;

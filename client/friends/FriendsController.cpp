@@ -49,7 +49,7 @@ void FriendsController::praise(const WireId& player) {
   sendReq(Requests::FriendsProxy_praiseFriend, player, [this, player](bool succeeded) {
     if (!succeeded) return;
     Tips("点赞成功,体力+1");
-    DataManager::updateFriendsPraiseStatu(player);
+    DataManager::updateFriendsPraiseStatus(player);
     if (friends_.isShow()) friends_.praised(player);
   });
 }

@@ -147,7 +147,7 @@ void FriendsView::dispose() {
 }
 
 void FriendsView::update(FriendsTab tab) {
-  tabs_->setToggleFunc([this](int chosen) { select(static_cast<FriendsTab>(chosen)); });
+  tabs_->onToggle([this](int chosen) { select(static_cast<FriendsTab>(chosen)); });
   tabs_->select(static_cast<int>(tab));
   showCounts();
 }

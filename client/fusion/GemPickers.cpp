@@ -79,7 +79,7 @@ void GemsByKindView::initUI() {
   }
   const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
   tabs->standAt(firstTab, nextTab);
-  tabs->setToggleFunc([this](int kind) {
+  tabs->onToggle([this](int kind) {
     panel().list().area().showStart();
     list(kind);
   });

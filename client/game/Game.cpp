@@ -25,7 +25,7 @@ Game* running = nullptr;
 // An updated or a partner's own copy of a file comes before the shipped one.
 void addSearchPaths(engine::Files& files, const std::filesystem::path& shipped) {
   const auto updated = files.writableFolder() / "vuxa";
-  const std::filesystem::path partner = "3platform/" + std::to_string(Config::vuxa_parternId);
+  const std::filesystem::path partner = "3platform/" + std::to_string(Config::partnerId);
   for (const auto& path : {updated, updated / partner / "res", updated / partner / "scripts",
                            shipped / partner / "res", shipped / partner / "scripts",
                            updated / "res", updated / "scripts", updated / "framework",

@@ -40,7 +40,7 @@ std::vector<GuideStep> campaignSteps() {
   return {
       // Until the player has come so far that he finds the way alone.
       {.id = 1,
-       .voice = ConfigManager::chuzhengEffect,
+       .voice = ConfigManager::campaignVoice,
        .recordedAfter = GuideStep::never,
        .begin = chooseNewestStage,
        .stages = {say("fight_guide1", goHome),
@@ -51,7 +51,7 @@ std::vector<GuideStep> campaignSteps() {
                   point("SceneView", "stage {stage}/fight",
                         [](GuideChoice& choice) {
                           if (choice.stage >= lastOfFirstSteps)
-                            ConfigManager::save(ConfigManager::normal_fight_guide1);
+                            ConfigManager::save(ConfigManager::firstFightGuide);
                           fightStage(choice);
                         })}},
       nextFight(2, 102, {1}),
@@ -68,7 +68,7 @@ std::vector<GuideStep> campaignSteps() {
                   point("CarbonView", "cell {chapter}", openChapter),
                   point("SceneView", "stage {stage}/fight", fightStage)}},
       {.id = 8,
-       .voice = ConfigManager::mapiEffect,
+       .voice = ConfigManager::stageChestVoice,
        .recordedAfter = 2,
        .stages = {say("boxAward_guide1"),
                   point("SceneView", "cell 1",
@@ -78,7 +78,7 @@ std::vector<GuideStep> campaignSteps() {
                              {.chapter = firstChapter, .guided = true}))},
        .then = 9},
       {.id = 11,
-       .voice = ConfigManager::jingyingEffect,
+       .voice = ConfigManager::eliteVoice,
        .recordedAfter = 5,
        .begin = stageOf(30101),
        .stages = {say("hardBattle_guide1", goHome),

@@ -121,7 +121,7 @@ std::vector<GuideStage> operator+(std::vector<GuideStage> first, std::vector<Gui
 std::vector<GuideStep> growthSteps() {
   return {
       {.id = 5,
-       .voice = ConfigManager::sanjiEffect,
+       .voice = ConfigManager::levelVoice,
        .stages = {say("heroUpdate_guide1", goHome), heroesButton(), firstHero(),
                   point("HeroInfoView", "level_btn", withHero(Hero_Controller_HeroUpdataView_Show)),
                   say("heroUpdate_guide3"),
@@ -162,7 +162,7 @@ std::vector<GuideStep> growthSteps() {
                   say("heroUpdate_guide4")},
        .then = 11},
       {.id = 15,
-       .voice = ConfigManager::gongxunEffect,
+       .voice = ConfigManager::meritVoice,
        .gift = nodeGift,
        .begin = chooseBestHero,
        .stages =
@@ -180,7 +180,7 @@ std::vector<GuideStep> growthSteps() {
        .stages = {point("HeroUpgradeView", "upgrade_btn",
                         withHero(Hero_Controller_HeroProxy_Upgrade))}},
       {.id = 22,
-       .voice = ConfigManager::zbjinjieEffect,
+       .voice = ConfigManager::equipUpgradeVoice,
        .alsoRecords = {14},
        .stages = {say("equipUpgrade_guide1", goHome), corner("bag", openBag),
                   point("BagView", "cell 1",

@@ -81,7 +81,7 @@ void GuideRun::show() {
   if (stage_ == 0)
     layer.shown = [this] {
       if (step_->voice) speak(step_->voice);
-      if (step_->gift) NetReq::Activity_receiveRookieGuideGiftBag(step_->gift);
+      if (step_->gift) NetReq::receiveGuideGift(step_->gift);
       if (step_->recordedAfter == 0) record();
     };
   dispatchEvent(Events::Guide_Controller_CommonUseGuideView_Show, layer);

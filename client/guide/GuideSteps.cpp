@@ -95,7 +95,7 @@ void chooseBestHero(GuideChoice& choice) {
   if (!heroes.empty()) choice.hero = heroes.front()->userHeroId;
 }
 
-void chooseNewestStage(GuideChoice& choice) { choice.stage = DataManager::getgroupIdMax(); }
+void chooseNewestStage(GuideChoice& choice) { choice.stage = DataManager::getGroupIdMax(); }
 
 void openChapter(GuideChoice& choice) {
   dispatchEvent(Events::Battle_Controller_SceneView_Show,

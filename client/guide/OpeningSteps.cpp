@@ -57,7 +57,7 @@ void offerHeroes(GuideChoice& choice) {
 void placeHero(GuideChoice& choice) {
   choice.hero = choice.tapped();
   dispatchEvent(Hero_Controller_HeroProxy_EmbattleChange, {choice.hero, choice.place});
-  speak(ConfigManager::shangdianEffect);
+  speak(ConfigManager::shopVoice);
 }
 
 // --- The gift of the day
@@ -72,11 +72,11 @@ void claimDay(GuideChoice& /*choice*/) {
 std::vector<GuideStep> openingSteps() {
   return {
       {.id = 6,
-       .voice = ConfigManager::meiriEffect,
+       .voice = ConfigManager::dailyTasksVoice,
        .stages = {say("everydayTask_guide1", goHome),
                   house(3, send(Everydaytask_Controller_EverydaytaskView_Show))}},
       {.id = 10,
-       .voice = ConfigManager::zhaomuEffect,
+       .voice = ConfigManager::recruitVoice,
        .stages = {say("recuit_guide1", goHome), house(2, send(Mall_Controller_MallRecuitView_Show)),
                   point("MallRecuitView", "free_1_btn", send(Mall_Controller_MallProxy_Recuit, {})),
                   sayAt("TheRecruitmentOfGainView", "embattle_btn", "recuit_guide2"),
@@ -90,25 +90,25 @@ std::vector<GuideStep> openingSteps() {
                         offerPieces(EquipSlot::weapon)(choice);
                       })}},
       {.id = 12,
-       .voice = ConfigManager::jinjiEffect,
+       .voice = ConfigManager::ladderVoice,
        .stages = contest("pk_guide1", "cell 1", send(Pk_Controller_PkView_Show), "pk_guide2")},
       {.id = 13,
-       .voice = ConfigManager::baozangEffect,
+       .voice = ConfigManager::treasureVoice,
        .stages = {say("treasure_guide1", goHome),
                   house(10, send(Cornucopia_Controller_CornucopiaView_Show)),
                   say("treasure_guide2")}},
       {.id = 23,
-       .voice = ConfigManager::baoshiEffect,
+       .voice = ConfigManager::gemVoice,
        .stages = {say("getStone_guide1", goHome),
                   house(9, send(StoneShop_Controller_StoneShopView_Show)), say("getStone_guide2"),
                   say("getStone_guide3")}},
       {.id = 25,
-       .voice = ConfigManager::ziyuanEffect,
+       .voice = ConfigManager::resourcesVoice,
        .stages = {say("resource_guide1", goHome), house(5, send(Battle_Controller_BattleView_Show)),
                   point("BattleView", "cell 3",
                         send(ResourcePass_Controller_ResourcePassView_Show))}},
       {.id = 26,
-       .voice = ConfigManager::yuanzhengEffect,
+       .voice = ConfigManager::expeditionVoice,
        .stages =
            contest("expedition_guide1", "cell 3", send(Expedition_Controller_ExpeditionView_Show))},
       {.id = 28,

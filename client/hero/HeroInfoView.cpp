@@ -155,16 +155,16 @@ void HeroInfoView::showGrowth() {
   };
   const std::array<Way, 4> ways{
       Way{"level_btn", 1, 0, to(Events::Hero_Controller_HeroUpdataView_Show)},
-      Way{"merit_btn", 3, Config::upgrade_min_level,
+      Way{"merit_btn", 3, Config::upgradeMinLevel,
           to(Events::Hero_Controller_HeroUpgradeView_Show)},
-      Way{"star_btn", 2, Config::hero_upStar_min_level,
+      Way{"star_btn", 2, Config::heroStarMinLevel,
           [this] {
             if (!DataManager::checkHeroIsFightById(request_.hero))
               return Tips("已上阵武将才可升星");
             Close();
             openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero});
           }},
-      Way{"faith_btn", 4, Config::hero_meridian_min_level, [this] {
+      Way{"faith_btn", 4, Config::meridianMinLevel, [this] {
             if (hero_.level < meridianHeroLevel)
               return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
             openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});

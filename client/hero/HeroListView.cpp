@@ -23,7 +23,7 @@ void offerRoom(ScrollItem& cell) {
         openFeature({Events::Mall_Controller_MallPopupView_Show, roomForHeroes});
       });
   button->item->setScroll(Button::Axis::horizontal);
-  button_add_scale(*button->item);
+  addPressEffect(*button->item);
   cell.addChild(button);
 }
 

@@ -113,7 +113,7 @@ void HeroQualityView::update(const WireId& id) {
   // The tutorial goes along with the first three nodes.
   constexpr int beforeFirstNode = 15;
   const int lit = static_cast<int>(hero_.nodeList().size());
-  if (DataManager::getUserLevel() == Config::upgrade_min_level && lit >= 1 && lit <= 3)
+  if (DataManager::getUserLevel() == Config::upgradeMinLevel && lit >= 1 && lit <= 3)
     dispatchEvent(Events::Guide_Controller_ConditionGuide_Show,
                   {.step = beforeFirstNode + lit, .hero = hero_.userHeroId});
 }
@@ -141,7 +141,7 @@ void HeroQualityView::showHero() {
 
 void HeroQualityView::showRing() {
   const auto nodes = std::make_shared<Node>();
-  const bool rises = hero_.row().color < Config::hero_max_color;
+  const bool rises = hero_.row().color < Config::heroMaxColor;
   panel().node("ribbon").setVisible(rises);
   for (const char* name : {"crown", "top"}) panel().node(name).setVisible(!rises);
   if (rises)
@@ -199,19 +199,19 @@ void HeroQualityView::celebrate() {
 }
 
 void HeroQualityView::press() {
-  if (hero_.row().color >= Config::hero_max_color) return Tips("英雄已达到最大品质，无法继续进阶");
+  if (hero_.row().color >= Config::heroMaxColor) return Tips("英雄已达到最大品质，无法继续进阶");
   if (hero_.nodeList().size() < nodeCount) return Tips("英雄还有节点未点亮");
-  if (hero_.level >= hero_.upgrade_Level)
+  if (hero_.level >= hero_.upgradeLevel)
     return dispatchEvent(Events::Hero_Controller_HeroProxy_Upgrade, hero_.userHeroId);
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
                 {.msg = fmt::format("您的英雄{}未达到{}级，请为其提升等级！！",
-                                    hero_.row().heroName, hero_.upgrade_Level),
+                                    hero_.row().heroName, hero_.upgradeLevel),
                  .callback = panel().bind([this] {
                    const WireId hero = hero_.userHeroId;
                    Close();
                    dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, hero);
                  }),
-                 .sure_res = "UIButton/go.png"});
+                 .surePicture = "UIButton/go.png"});
 }
 
 void HeroQualityView::turnTo(Turn turn) {

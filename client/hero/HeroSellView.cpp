@@ -28,7 +28,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   stars->setPosition(place + Vec2{-4, 80});
   cell.text("name", hero.row().heroName);
   cell.textColor("name", nameColor(hero.row().color));
-  cell.text("hero_jiangshan", std::to_string(hero.sellJianShanOrder));
+  cell.text("hero_jiangshan", std::to_string(hero.sellOrders));
 }
 
 }  // namespace
@@ -73,7 +73,7 @@ void HeroSellView::toggle(const WireId& hero) {
 
 void HeroSellView::showTotal() {
   int total = 0;
-  for (const WireId& id : chosen_) total += DataManager::getHeroById(id)->sellJianShanOrder;
+  for (const WireId& id : chosen_) total += DataManager::getHeroById(id)->sellOrders;
   panel().text("resolve", fmt::format("共计：江山令{}", total));
 }
 

@@ -51,15 +51,16 @@ bool isActive(const HeroRecord& hero, const StaticCombinationSkillRecord& relati
     return row ? row->imgId : 0;
   };
   const std::array pictures{picture(relation.needHeroId1), picture(relation.needHeroId2)};
-  if (pictures[0]) return DataManager::getHeroHasYuanFenById(hero.userHeroId, pictures);
-  return relation.equipId && DataManager::getEquipHasYuanFenById(relation.equipId, hero.userHeroId);
+  if (pictures[0]) return DataManager::getHeroHasRelationById(hero.userHeroId, pictures);
+  return relation.equipId &&
+         DataManager::getEquipHasRelationById(relation.equipId, hero.userHeroId);
 }
 
 }  // namespace
 
 void addFormationMark(Node& card, const HeroRecord& hero) {
   const auto words = std::make_shared<VerticalText>();
-  words->setString(hero.do_fight(), 22, marked);
+  words->setString(hero.fightingText(), 22, marked);
   words->setPosition({-85, 125});
   card.put<Sprite>(words->position() - Vec2{0, words->size().height / 2 + 3}, 29,
                    "UIHero/heroInfo/mark.png");

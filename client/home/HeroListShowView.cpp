@@ -70,8 +70,8 @@ void HeroListShowView::turn() {
 
 void HeroListShowView::touched(const Touch& touch) {
   if (touch.isTap()) {
-    if (DataManager::getUserLevel() < Config::embattle_min_level)
-      return Tips(fmt::format("布阵{}级开放", Config::embattle_min_level));
+    if (DataManager::getUserLevel() < Config::formationMinLevel)
+      return Tips(fmt::format("布阵{}级开放", Config::formationMinLevel));
     return dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show, {heroes_[shown_].pos});
   }
   const bool over = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;

@@ -14,7 +14,7 @@ void HomeController::initListeners() {
   refreshes(Events::Home_Controller_HomeView_PopupButton, home_, &HomeView::popupButton);
   refreshes(Events::Home_Controller_HomeView_ShowHouse, home_, &HomeView::showHouse);
   refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::showBadges);
-  refreshes(Events::Home_Controller_NewMailView_Update, home_, &HomeView::refreshMailStaus);
+  refreshes(Events::Home_Controller_NewMailView_Update, home_, &HomeView::refreshMailStatus);
   refreshes(Events::Home_Controller_Remind_Receive_Chat_Message, home_, &HomeView::remindMessage);
   refreshes(Events::Home_Controller_Remind_Receive_GiftRemind, home_, &HomeView::receiveGiftRemind);
 }

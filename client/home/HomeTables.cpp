@@ -36,7 +36,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.4F,
        .rise = 14,
        .seconds = 2.5,
-       .level = Config::rankList_min_level,
+       .level = Config::rankListMinLevel,
        .opens = RankList_Controller_RankListView_Show},
       {.picture = 2,
        .place = {260, 90},
@@ -45,7 +45,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.5F,
        .rise = 18,
        .seconds = 3,
-       .level = Config::tavern_min_level,
+       .level = Config::tavernMinLevel,
        .opens = Mall_Controller_MallRecuitView_Show,
        .badge = Badge::recuit},
       {.picture = 3,
@@ -55,7 +55,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.5F,
        .rise = 10,
        .seconds = 2.1,
-       .level = Config::task_min_level,
+       .level = Config::taskMinLevel,
        .opens = Everydaytask_Controller_EverydaytaskView_Show,
        .badge = Badge::everyTask},
       {.picture = 4,
@@ -65,7 +65,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.4F,
        .rise = 8,
        .seconds = 2.3,
-       .level = Config::handbook_min_level,
+       .level = Config::handbookMinLevel,
        .opens = HandBook_Controller_HandBookView_Show},
       {.picture = 5,
        .place = {670, 226},
@@ -83,7 +83,7 @@ const std::vector<TownEntry>& townEntries() {
        .depth = 12,
        .house = {20, 96},
        .parallax = 0.6F,
-       .level = Config::embattle_min_level,
+       .level = Config::formationMinLevel,
        .opens = Hero_Controller_HeroEmbattleView_Show,
        .effect = 50,
        .effectPlace = {73, -150}},
@@ -105,7 +105,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.3F,
        .rise = 14,
        .seconds = 3.3,
-       .level = Config::mall_min_level,
+       .level = Config::mallMinLevel,
        .opens = Mall_Controller_MallView_Show,
        .effect = 51,
        .effectPlace = {-35, -83}},
@@ -116,7 +116,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.3F,
        .rise = 10,
        .seconds = 3.5,
-       .level = Config::stone_min_level,
+       .level = Config::stoneMinLevel,
        .opens = StoneShop_Controller_StoneShopView_Show},
       {.picture = 10,
        .place = {850, 300},
@@ -125,7 +125,7 @@ const std::vector<TownEntry>& townEntries() {
        .parallax = 0.4F,
        .rise = 10,
        .seconds = 2.5,
-       .level = Config::cornucopia_min_level,
+       .level = Config::cornucopiaMinLevel,
        .opens = Cornucopia_Controller_CornucopiaView_Show},
   };
   return entries;
@@ -133,20 +133,20 @@ const std::vector<TownEntry>& townEntries() {
 
 const std::vector<BarEntry>& topButtons() {
   static const std::vector<BarEntry> entries{
-      {"vip", Config::vip_min_level, Vip_Controller_VipView_Show, Badge::vip},
+      {"vip", Config::vipMinLevel, Vip_Controller_VipView_Show, Badge::vip},
       {"recharge_activity", 1, Activities_Controller_ActivitiesView_Show},
-      {"achieve", Config::achievement_min_level, Achievement_Controller_AchievementView_Show,
+      {"achieve", Config::achievementMinLevel, Achievement_Controller_AchievementView_Show,
        Badge::achieve},
-      {"award", Config::award_min_level, SevenDay_Controller_SevenDayView_Show, Badge::sevenDay},
-      {"gift", Config::award_min_level, Carnival_Controller_CarnivalView_Show, Badge::carnival},
+      {"award", Config::awardMinLevel, SevenDay_Controller_SevenDayView_Show, Badge::sevenDay},
+      {"gift", Config::awardMinLevel, Carnival_Controller_CarnivalView_Show, Badge::carnival},
   };
   return entries;
 }
 
 const std::vector<BarEntry>& upButtons() {
   static const std::vector<BarEntry> entries{
-      {"setting", Config::setting_min_level, Setting_Controller_SettingView_Show},
-      {"mail", Config::mail_min_level, Mail_Controller_MailView_Show, Badge::mail},
+      {"setting", Config::settingMinLevel, Setting_Controller_SettingView_Show},
+      {"mail", Config::mailMinLevel, Mail_Controller_MailView_Show, Badge::mail},
   };
   return entries;
 }
@@ -155,7 +155,7 @@ const std::vector<BarEntry>& leftButtons() {
   static const std::vector<BarEntry> entries{
       {"helper", 1, UserHelper_Controller_UserHelperView_Show, Badge::none, true},
       {"hero", 1, Hero_Controller_HeroListView_Show},
-      {"friend", Config::friend_min_level, Friends_Controller_FriendsView_Show, Badge::friends},
+      {"friend", Config::friendMinLevel, Friends_Controller_FriendsView_Show, Badge::friends},
       {"bag", 1, Bag_Controller_BagView_Show},
   };
   return entries;

@@ -52,7 +52,7 @@ void HomeView::update() {
   }
   fillHeader(panel());
   dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = firstFightGuide});
-  refreshMailStaus();
+  refreshMailStatus();
   showBadges();
   receiveGiftRemind();
   checkGuide();
@@ -87,7 +87,7 @@ void HomeView::showBadges() {
   light(Badge::achieve, waits("404"));
 }
 
-void HomeView::refreshMailStaus() { light(Badge::mail, DataManager::isNewEmail()); }
+void HomeView::refreshMailStatus() { light(Badge::mail, DataManager::isNewEmail()); }
 void HomeView::receiveGiftRemind() { light(Badge::carnival, DataManager::getGiftListState()); }
 
 void HomeView::remindMessage() { flashChat(panel().node("chat_btn")); }

@@ -13,7 +13,7 @@ class HomeView : public View {
 
   void update();
   void showBadges();
-  void refreshMailStaus();
+  void refreshMailStatus();
   void receiveGiftRemind();
   void remindMessage();
 

@@ -98,14 +98,14 @@ void WhereToObtainView::showIcon(const ItemRef& item) {
 }
 
 std::vector<const WhereToObtainView::Way*> WhereToObtainView::waysTo(const ItemRef& item) {
-  static const Way recruiting{"酒馆招募获得英雄", Config::tavern_min_level,
+  static const Way recruiting{"酒馆招募获得英雄", Config::tavernMinLevel,
                               Events::Mall_Controller_MallRecuitView_Show};
   static const Way mysteryShop{"神秘商店兑换获得该英雄碎片",
-                               Config::mall_min_level,
+                               Config::mallMinLevel,
                                {Events::Mall_Controller_MallView_Show, {.tab = MallTab::mystery}}};
-  static const Way expedition{"远征中玄玉兑换获得该英雄碎片", Config::expedition_min_level,
+  static const Way expedition{"远征中玄玉兑换获得该英雄碎片", Config::expeditionMinLevel,
                               Events::Expedition_Controller_ExpeditionView_Show};
-  static const Way gemAltar{"宝石祭坛获得宝石", Config::stone_min_level,
+  static const Way gemAltar{"宝石祭坛获得宝石", Config::stoneMinLevel,
                             Events::StoneShop_Controller_StoneShopView_Show};
   if (item.type == ItemType::gem) return {&gemAltar};
   if (item.type != ItemType::hero) return {};

@@ -44,8 +44,9 @@ DialogPanel::DialogPanel(std::string_view msg, const DialogOptions& options)
   holder("dialog_ok_btn_btn").setVisible(asks);
   button("dialog_ok_btn_btn").onTap([this, then = options.callBackFun] { answer(1, then); });
   button("dialog_top_close_btn_btn")
-      .onTap(
-          [this, then = options.btnNum > 1 ? options.callBackFun : nullptr] { answer(2, then); });
+      .onTap([this, then = options.buttonCount > 1 ? options.callBackFun : nullptr] {
+        answer(2, then);
+      });
 }
 
 std::shared_ptr<DialogPanel> DialogPanel::ShowMsg(std::string_view msg,

@@ -24,7 +24,7 @@ class MessageBox : public UIPanel {
 };
 
 struct DialogOptions {
-  int btnNum = 1;                        // from 2 on closing is an answer too: 2
+  int buttonCount = 1;                   // from 2 on closing is an answer too: 2
   std::function<void(int)> callBackFun;  // without it there is no ok button
   std::string iconPathPositive;          // on the ok button
   std::string titleImgPath = "UIDialog/normal_title.png";

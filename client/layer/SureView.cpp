@@ -9,7 +9,7 @@ SureView::SureView() : View("SureView", "components.SureUI", ViewType::dialog) {
 }
 
 void SureView::initUI() {
-  button_add_scale(panel().button("close_btn"), {.scale = 0.8F});
+  addPressEffect(panel().button("close_btn"), {.scale = 0.8F});
   bindClose(panel().button("close_btn"));
   bindClose(panel().button("cancel_btn"));
 }

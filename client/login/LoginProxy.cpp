@@ -28,7 +28,7 @@ std::string installId() {
 
 void getServerList(Callback callback) {
   createHTTPRequest("/webApi/getServerList.do",
-                    {{"partnerId", std::to_string(Config::vuxa_parternId)},
+                    {{"partnerId", std::to_string(Config::partnerId)},
                      {"uuid", installId()},
                      {"imei", stored("imei")},
                      {"puid", stored("userId")}},
@@ -44,7 +44,7 @@ void loginGame(const std::string& timestamp, Callback callback) {
   createHTTPRequest("/webApi/login.do",
                     {{"sid", session.empty() ? token : session},
                      {"uid", stored("userId")},
-                     {"partnerId", std::to_string(Config::vuxa_parternId)},
+                     {"partnerId", std::to_string(Config::partnerId)},
                      {"serverId", ConfigManager::getSid()},
                      {"sign", stored("sign")},
                      {"timestamp", timestamp},

@@ -48,7 +48,8 @@ void LoginView::start() {
   const bool bound = engine::json::flag(settings().loginInfo(), "isBind");
   const auto later = engine::json::whole(ConfigManager::getLoginInfoItem("key_click_after_talk"));
   const std::int64_t now = surroundings().clock.wallSeconds();
-  if (bound || (later && now - *later <= (Config::tipBindDays - 1) * 3600)) return loginStored();
+  if (bound || (later && now - *later <= (Config::bindReminderHours - 1) * 3600))
+    return loginStored();
   dispatchEvent(
       Events::Warn_Controller_MessageTipView_Show,
       {.tip = "为了您的账号安全，建议绑定账号。",

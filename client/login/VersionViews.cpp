@@ -15,7 +15,7 @@ constexpr double lastWordsSeconds = 1;
 GetApkView::GetApkView() : View("GetApkView", "login.GetApkUI", ViewType::dialog) {}
 
 void GetApkView::update(const std::string& url) {
-  panel().button("sure_btn").onTap([url] { jni::brower(url); });
+  panel().button("sure_btn").onTap([url] { jni::openWebPage(url); });
 }
 
 VersionView::VersionView()

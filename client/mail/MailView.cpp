@@ -81,7 +81,7 @@ void MailView::initUI() {
 }
 
 void MailView::update(MailTab tab) {
-  tabs_->setToggleFunc([this](int chosen) {
+  tabs_->onToggle([this](int chosen) {
     const auto before = std::exchange(tab_, static_cast<MailTab>(chosen));
     if (before != tab_) panel().list().area().showStart();
     DataManager::updateNewMailType(tab_);

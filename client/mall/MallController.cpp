@@ -30,7 +30,7 @@ void MallController::initListeners() {
   refreshes(Events::Home_Controller_HomeView_Update, mall_, &MallView::showMoney);
   addEventListener(Events::Mall_Controller_MallPopupView_Show, &MallController::showMallPopupView);
   addEventListener(Events::Mall_Controller_MallProxy_Goods, &MallController::buyGoods);
-  addEventListener(Events::Mall_Controller_MallRecuitView_Show, &MallController::showRecuitView);
+  addEventListener(Events::Mall_Controller_MallRecuitView_Show, &MallController::showTavern);
   addEventListener(Events::Mall_Controller_MallProxy_Recuit, &MallController::recruit);
   addEventListener(Events::Mall_Controller_VipInfoView_Show, &MallController::showVipInfoView);
   addEventListener(Events::Mall_Controller_MallProxy_Receivegift, &MallController::receiveGift);
@@ -88,7 +88,7 @@ void MallController::buyGoods(const BuyGoods& ask) {
   });
 }
 
-void MallController::showRecuitView() {
+void MallController::showTavern() {
   tavern_.Show();
   tavern_.update();
   DataManager::clearNotification("201");

@@ -5,7 +5,7 @@
 #include "client/events/Controller.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallPopupView.h"
-#include "client/mall/MallRecuitView.h"
+#include "client/mall/MallRecruitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
 #include "client/mall/TheRecruitmentOfGainView.h"
@@ -26,14 +26,14 @@ class MallController : public Controller {
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
-  void showRecuitView();
+  void showTavern();
   void recruit(const RecruitHeroes& ask);
   void showVipInfoView();
   void receiveGift();
 
   MallView mall_;
   MallPopupView popup_;
-  MallRecuitView tavern_;
+  MallRecruitView tavern_;
   TheRecruitmentOfGainView recruited_;
   MallVipView vip_;
   int listedOn_ = 0;  // the day of the month: limits begin anew at midnight

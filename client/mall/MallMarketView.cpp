@@ -13,23 +13,23 @@ namespace client {
 namespace {
 
 void showGood(ScrollItem& cell, const ProductRecord& good) {
-  cell.text("name", good.good_Name);
+  cell.text("name", good.goodName);
   const auto icon = cell.add<ToolIcon>(good.item);
   icon->setPosition(cell.node("icon").position());
   if (good.item.count > 1) icon->setToolNumText(good.item.count);
   if (good.item.type == ItemType::equipment) icon->setStar(icon->data().star);
 
   const bool reduced = good.isDiscounted();
-  const bool ingots = good.money_Type == ProductRecord::Money::ingots;
+  const bool ingots = good.moneyType == ProductRecord::Money::ingots;
   for (const char* name : {"discount", "percent", "line", "goodsprice"})
     cell.node(name).setVisible(reduced);
-  const bool isFree = reduced && good.money_Num == 0;
+  const bool isFree = reduced && good.moneyNum == 0;
   cell.node("free").setVisible(isFree);
   if (isFree) cell.node("percent").setVisible(false);
   cell.node("vicon").setVisible(ingots);
   cell.node("silver").setVisible(!ingots);
   cell.text("percent", fmt::format("{:g}折", good.discounts / 10.));
-  cell.text("goodsprice", std::to_string(good.money_Num));
+  cell.text("goodsprice", std::to_string(good.moneyNum));
   cell.text("goodsdiscount", std::to_string(good.discountsNum()));
 }
 
@@ -38,7 +38,7 @@ void openGood(const ProductRecord& good) {
     return dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   if (good.item.type == ItemType::equipment && DataManager::isReachEquipBagLimit())
     return dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
-  dispatchEvent(Events::Mall_Controller_MallPopupView_Show, good.good_Id);
+  dispatchEvent(Events::Mall_Controller_MallPopupView_Show, good.goodId);
 }
 
 }  // namespace
@@ -46,7 +46,7 @@ void openGood(const ProductRecord& good) {
 MallMarketView::MallMarketView() : View("MallMarketView", "mall.MallMarketUI", ViewType::none) {}
 
 void MallMarketView::update() {
-  const bool first = !panel().scroll_view();
+  const bool first = !panel().listIfMade();
   const int vip = DataManager::getVipLevel();
   std::vector<ProductRecord> goods;
   for (const ProductRecord* good : DataManager::getGoodListByVipLevel(vip))

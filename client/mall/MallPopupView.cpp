@@ -43,10 +43,10 @@ int room(ItemType type) {
 }  // namespace
 
 int MallPopupView::buyMaxNum(const ProductRecord& good) {
-  if (good.need_VipLevel > DataManager::getVipLevel()) return 0;
+  if (good.needVipLevel > DataManager::getVipLevel()) return 0;
   std::int64_t most = room(good.item.type);
   if (const int price = good.discountsNum(); price > 0)
-    most = std::min(most, purse(good.money_Type) / price);
+    most = std::min(most, purse(good.moneyType) / price);
   for (const int left : {good.dailyRemainder, good.totalRemainder})
     if (left >= 0) most = std::min<std::int64_t>(most, left);
   return static_cast<int>(std::max<std::int64_t>(0, most));
@@ -78,10 +78,10 @@ void MallPopupView::update(int good) {
   const auto icon = std::make_shared<GameIcon>(good_.item);
   icon->setPosition(iconPlace);
   panel().setChild("icon", icon, 1);
-  panel().text("goodname", good_.good_Name);
-  panel().text("detail", good_.good_Desc);
-  panel().node("vicon").setVisible(good_.money_Type == Money::ingots);
-  panel().node("silver").setVisible(good_.money_Type == Money::copper);
+  panel().text("goodname", good_.goodName);
+  panel().text("detail", good_.goodDesc);
+  panel().node("vicon").setVisible(good_.moneyType == Money::ingots);
+  panel().node("silver").setVisible(good_.moneyType == Money::copper);
   choose(1);
 }
 
@@ -90,13 +90,13 @@ void MallPopupView::choose(int count) {
   const std::int64_t price = std::int64_t{good_.discountsNum()} * count_;
   panel().text("buynum", std::to_string(count_));
   panel().text("price", std::to_string(price));
-  panel().textColor("price", price > purse(good_.money_Type) ? tooLittle : enough);
+  panel().textColor("price", price > purse(good_.moneyType) ? tooLittle : enough);
 }
 
 void MallPopupView::buy() {
-  if (good_.need_VipLevel > DataManager::getVipLevel())
-    return Tips(fmt::format("需要VIP{}才能购买", good_.need_VipLevel));
-  const BuyGoods ask{good_.good_Id, count_, good_.discounts};
+  if (good_.needVipLevel > DataManager::getVipLevel())
+    return Tips(fmt::format("需要VIP{}才能购买", good_.needVipLevel));
+  const BuyGoods ask{good_.goodId, count_, good_.discounts};
   Close();
   dispatchEvent(Events::Mall_Controller_MallProxy_Goods, ask);
 }

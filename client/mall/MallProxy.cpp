@@ -43,7 +43,7 @@ MallProxy::MallProxy() {
           if (shop.now) DataManager::saveServerSystemTimeAtStart(*shop.now);
           return TokenShopShown{reply.rc, shop};
         });
-  serve(Requests::MallProxy_getRecuit, &MallProxy::getRecuit, &MallProxy::getRecuitRq);
+  serve(Requests::MallProxy_getRecuit, &MallProxy::recruit, &MallProxy::recruitRq);
   serve(Requests::MallProxy_exchangeOffer, &MallProxy::exchangeOffer, &MallProxy::exchangeOfferRq);
 }
 
@@ -63,11 +63,11 @@ bool MallProxy::getMallListRq(const ServerMessage& reply) {
   return reply.succeeded();
 }
 
-int MallProxy::getRecuit(const RecruitHeroes& ask) {
+int MallProxy::recruit(const RecruitHeroes& ask) {
   recruiting_ = ask;
   return NetReqAct("Tavern.draw", writeRecord(ask));
 }
-std::optional<HeroesRecruited> MallProxy::getRecuitRq(const ServerMessage& reply) {
+std::optional<HeroesRecruited> MallProxy::recruitRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return std::nullopt;
   auto answer = readRecord<HeroesRecruited>(reply.dt);
   answer.asked = recruiting_;

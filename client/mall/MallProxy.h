@@ -13,8 +13,8 @@ class MallProxy : public Proxy {
  private:
   int getMallList(const NoData&);
   bool getMallListRq(const ServerMessage& reply);
-  int getRecuit(const RecruitHeroes& ask);
-  std::optional<HeroesRecruited> getRecuitRq(const ServerMessage& reply);
+  int recruit(const RecruitHeroes& ask);
+  std::optional<HeroesRecruited> recruitRq(const ServerMessage& reply);
   int exchangeOffer(const ExchangeOffer& ask);
   int exchangeOfferRq(const ServerMessage& reply);
 

@@ -24,7 +24,7 @@ void MallView::initUI() {
                                {"UIMall/bar_pressed_1.png", "UIMall/bar_pressed_2.png"}});
   tabs_->setName("tabs");
   tabs_->standAt(firstTab, nextTab);
-  tabs_->setToggleFunc([this](int tab) { choose(static_cast<MallTab>(tab)); });
+  tabs_->onToggle([this](int tab) { choose(static_cast<MallTab>(tab)); });
 }
 
 void MallView::dispose() {

@@ -110,7 +110,7 @@ void MeridianView::refresh() {
 }
 
 void MeridianView::showStone() {
-  const MeridianRecord* stone = DataManager::getTaijiStateById(hero_);
+  const MeridianRecord* stone = DataManager::getTaiChiStateById(hero_);
   const bool open = stone != nullptr;
   if (open && stone->meridianType != MeridianRecord::taiChi)
     return panel().setChild("stone", nullptr);
@@ -162,7 +162,7 @@ TrainMeridian MeridianView::chosen() const {
 void MeridianView::askToOpen() {
   const MeridianNode node(hero_, type_, n_);
   if (!node.row) return;
-  const bool pills = DataManager::getUserInfoMingwen() >= node.row->mingwenNeed;
+  const bool pills = DataManager::getGoldenPills() >= node.row->mingwenNeed;
   if (!pills || DataManager::getUserInfoSoul() < node.row->muhonNeed)
     return dispatchEvent(Events::Meridian_Controller_RemindView_Show,
                          {.what = pills ? Shortage::martialSouls : Shortage::pills});

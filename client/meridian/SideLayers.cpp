@@ -54,7 +54,7 @@ void SideLayer::addButton(const std::string& name, Vec2 at, const Button::Pictur
   const auto button = createMenuItem(pictures, at, std::move(tap));
   button->setName(name);
   if (!words.empty()) button->item->add<Sprite>(words);
-  button_add_scale(*button->item);
+  addPressEffect(*button->item);
   addChild(button, 4);
 }
 
@@ -117,7 +117,7 @@ void NodeLayer::showNode(const MeridianNode& node, int n, int open, bool next) {
     });
     way->setName("open_node_btn");
     way->item->add<Sprite>("UIMeridian/open_word.png")->setScale(0.9F);
-    button_add_scale(*way->item);
+    addPressEffect(*way->item);
     sheet.addChild(way, 5);
   }
 }
@@ -171,7 +171,7 @@ void OpenLayer::show(const MeridianNode& node) {
 }
 
 void OpenLayer::showMoney() {
-  pills_->setText(shortCount(DataManager::getUserInfoMingwen()));
+  pills_->setText(shortCount(DataManager::getGoldenPills()));
   souls_->setText(shortCount(DataManager::getUserInfoSoul()));
 }
 

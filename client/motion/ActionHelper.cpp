@@ -112,9 +112,9 @@ Action createDataStepAction(std::function<void(const std::string&)> show, std::i
 }
 
 ProStep createBossProStepAction(const std::shared_ptr<ProgressBar>& bar, int from, int to,
-                                int max_value, Blood isShowAnim) {
+                                int maxValue, Blood isShowAnim) {
   const std::weak_ptr<ProgressBar> held = bar;
-  if (to >= max_value)
+  if (to >= maxValue)
     return {call([held] {
               if (const auto target = held.lock()) target->setPercent(100);
             }),
@@ -128,7 +128,7 @@ ProStep createBossProStepAction(const std::shared_ptr<ProgressBar>& bar, int fro
     const Size size = bar->size();
     drop->setPosition(
         red ? Vec2{0, size.height}
-            : Vec2{size.width * static_cast<float>(from) / static_cast<float>(max_value),
+            : Vec2{size.width * static_cast<float>(from) / static_cast<float>(maxValue),
                    size.height / 2});
     drop->setVisible(false);
     drop->run(falling.action);
@@ -160,7 +160,7 @@ FrameAnim createFrameAnim(std::string_view name) {
   if (!entry)
     throw std::runtime_error(
         fmt::format("ActionHelper.createFrameAnim -> cannot find frame_anim_name:{}", name));
-  const std::string folder = fmt::format("frame_anim/{}", entry->frame_path);
+  const std::string folder = fmt::format("frame_anim/{}", entry->framePath);
   std::vector<std::string> frames;
   for (int frame = 1; frame <= entry->frame_count; ++frame)
     frames.push_back(fmt::format("{}/{:02}.png", folder, frame));
@@ -169,7 +169,7 @@ FrameAnim createFrameAnim(std::string_view name) {
   const auto sprite = createEmptySprite();
   sprite->setScale(entry->scale);
   if (!entry->sound.empty()) playSoundEffect(entry->sound);
-  return {sprite, entry->is_repeat_forever ? forever(pass) : sequence({pass, removeSelf()})};
+  return {sprite, entry->repeats ? forever(pass) : sequence({pass, removeSelf()})};
 }
 
 }  // namespace client::ActionHelper

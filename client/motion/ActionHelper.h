@@ -31,7 +31,7 @@ inline Action createFadeInFadeOutOneTime(double fadeInTime = 0.5, double fadeOut
 inline Action createFadeInFadeOutForever(double fadeInTime, double fadeOutTime) {
   return forever(createFadeInFadeOutOneTime(fadeInTime, fadeOutTime));
 }
-inline Action createFadeInFadeOutDealyForever(double fadeInTime, double fadeOutTime, double rest) {
+inline Action createFadeInFadeOutDelayForever(double fadeInTime, double fadeOutTime, double rest) {
   return forever(createFadeInFadeOutOneTime(fadeInTime, fadeOutTime, rest));
 }
 Action createCardShine(double fadeInTime, double fadeOutTime, double rest);
@@ -86,10 +86,10 @@ struct ProStep {
   std::shared_ptr<Node> drop;
 };
 ProStep createBossProStepAction(const std::shared_ptr<ProgressBar>& bar, int from, int to,
-                                int max_value, Blood isShowAnim = Blood::none);
+                                int maxValue, Blood isShowAnim = Blood::none);
 inline Action createProStepAction(const std::shared_ptr<ProgressBar>& bar, int from, int to,
-                                  int max_value, Blood isShowAnim = Blood::none) {
-  return createBossProStepAction(bar, from, to, max_value, isShowAnim).action;
+                                  int maxValue, Blood isShowAnim = Blood::none) {
+  return createBossProStepAction(bar, from, to, maxValue, isShowAnim).action;
 }
 
 // An animation of the catalogue on a new sprite; see FrameAnimConfig.h. One that does not repeat

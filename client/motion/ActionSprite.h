@@ -83,7 +83,7 @@ class UIActionSegment {
   void run();
   void stop();  // those that have not been run
   bool isStop() const { return stopped_; }
-  double total_duration_consume() const { return longest_; }  // once it has been run
+  double totalDuration() const { return longest_; }  // once it has been run
 
  private:
   std::vector<ActionSprite> units_;

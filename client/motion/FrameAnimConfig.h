@@ -7,11 +7,11 @@ namespace client {
 // Animations that belong to no table of effects. Their frames lie in "frame_anim/<frame_path>/".
 struct FrameAnimConfig {
   std::string_view name;
-  std::string_view frame_path;
+  std::string_view framePath;
   int frame_count;
   double duration;  // of all frames
   float scale;
-  bool is_repeat_forever;  // others go when they end
+  bool repeats;  // others go when they end
   std::string_view sound;
 
   // Nothing when there is none of that name.

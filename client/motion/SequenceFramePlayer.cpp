@@ -19,18 +19,18 @@ SequenceFramePlayer::SequenceFramePlayer(int uiEffectId) : shown_(add<Sprite>())
 
 void SequenceFramePlayer::play(int frame) {
   if (frames_->frames.empty()) return;
-  statu_ = Statu::play;
+  state_ = State::play;
   current_ = std::clamp(frame, 1, frameCount());
   if (timer_.running()) return;
   timer_ = Engine::current().timers.every(frameSeconds, [this](double) {
-    if (statu_ == Statu::stop) return;
+    if (state_ == State::stop) return;
     if (current_ > frameCount()) current_ = 1;
     show(current_++);
   });
 }
 
 void SequenceFramePlayer::stop(int frame) {
-  statu_ = Statu::stop;
+  state_ = State::stop;
   shown_->setVisible(false);
   if (frame != 0 && !frames_->frames.empty()) show(std::clamp(frame, 1, frameCount()));
 }

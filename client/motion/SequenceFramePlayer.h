@@ -11,12 +11,12 @@ namespace client {
 // Frames count from 1.
 class SequenceFramePlayer : public Node {
  public:
-  enum class Statu { play, stop };
+  enum class State { play, stop };
   explicit SequenceFramePlayer(int uiEffectId);
 
   void play(int frame = 1);
   void stop(int frame = 0);  // and shows that frame, or nothing
-  Statu getStatu() const { return statu_; }
+  State getState() const { return state_; }
   void dispose();
 
  private:
@@ -25,7 +25,7 @@ class SequenceFramePlayer : public Node {
 
   std::shared_ptr<const engine::FrameAnimation> frames_;
   std::shared_ptr<Sprite> shown_;
-  Statu statu_ = Statu::stop;
+  State state_ = State::stop;
   int current_ = 0;
   Timer timer_;
 };

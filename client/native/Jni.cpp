@@ -89,7 +89,7 @@ void startPay(Json order, Done done) {
   order = known(std::move(order));
   Json fields{{"payInfo", engine::json::write(order)}};
   // Two partners want some of it apart.
-  if (Config::vuxa_parternId == 1001 || Config::vuxa_parternId == 1101) {
+  if (Config::partnerId == 1001 || Config::partnerId == 1101) {
     for (const char* key :
          {"notifyUrl", "privateInfo", "gameOrderId", "price", "userId", "quantity", "waresId"})
       fields[key] = engine::json::at(order, key);
@@ -121,7 +121,7 @@ void submitExtend(const Role& role) {
 }
 void showCenter() { call(12, Json::object(), nullptr); }
 
-void brower(const std::string& url) {
+void openWebPage(const std::string& url) {
   if (!url.starts_with("https://") && !url.starts_with("http://"))
     return engine::log::warning("no web page, not opened");
   call(8, {{"url", url}}, nullptr);

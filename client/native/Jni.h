@@ -35,7 +35,7 @@ void changeUserPassword(const std::string& oldPassword, const std::string& newPa
 void handRegisterUser(const std::string& userName, const std::string& password, Done done);
 // `order` as the web API created it.
 void startPay(Json order, Done done);
-void brower(const std::string& url);  // only web pages
+void openWebPage(const std::string& url);  // only web pages
 void playVideo(const std::string& path, Done done);
 void exitGame();
 void share(int type, const Json& content);  // with friends, where the platform can

@@ -32,7 +32,7 @@ void counts(const Json& dt) {
   }
 }
 
-void team(const Json& dt) { DataManager::saveBossTeamData(DataTranslater::tranTeamData(dt)); }
+void team(const Json& dt) { DataManager::saveBossTeamData(DataTranslator::tranTeamData(dt)); }
 
 void memberGone(const Json& dt) {
   DataManager::removeBossTeamMember(WireId(at(dt, "pid")), WireId(at(dt, "cid")));
@@ -54,8 +54,8 @@ void teams(const Json& dt) {
 }
 
 void ownFight(const Json& rps) {
-  const auto report = DataTranslater::tranFightReportList(rps);
-  if (const auto* own = report.my_fight_result()) DataManager::saveFightResult(DATA_SUCC, *own);
+  const auto report = DataTranslator::tranFightReportList(rps);
+  if (const auto* own = report.ownFight()) DataManager::saveFightResult(DATA_SUCC, *own);
 }
 
 constexpr OlderAnswer rows[] = {
@@ -66,7 +66,7 @@ constexpr OlderAnswer rows[] = {
     {"Boss.quickSwappingRq", succeeded, nullptr, team},
     {"Boss.getTeamsRq", always, "bts",
      [](const Json& part) {
-       DataManager::saveBossTeamList(DataTranslater::tranBossTeamList(part));
+       DataManager::saveBossTeamList(DataTranslator::tranBossTeamList(part));
      }},
     {"Boss.kickoutTeamMemberRq", succeeded, "pid",
      [](const Json& playerId) { DataManager::removeBossTeamMember(WireId(playerId)); }},
@@ -74,7 +74,7 @@ constexpr OlderAnswer rows[] = {
     {"Boss.pushDisappear", always, "ex", existence},
     {"Boss.pushUserBoss", succeeded, nullptr, counts},
     {"Boss.pushJoinTeam", always, nullptr,
-     [](const Json& dt) { DataManager::addBossTeamMember(DataTranslater::tranTeamMember(dt)); }},
+     [](const Json& dt) { DataManager::addBossTeamMember(DataTranslator::tranTeamMember(dt)); }},
     {"Boss.pushExitTeam", always, nullptr, memberGone},
     {"Boss.pushKickoutTM", always, "pid", thrownOut},
     {"Boss.pushUpdatedTeamInfo", always, nullptr, teams},

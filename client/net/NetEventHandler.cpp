@@ -70,7 +70,7 @@ void NetEventHandler::happened(engine::Connection::Happening happening, const st
 void NetEventHandler::onSocketOpen() {
   online_ = true;
   relogin_ = false;
-  NetReq::User_login();
+  NetReq::login();
 }
 
 void NetEventHandler::onSocketError() {
@@ -88,7 +88,7 @@ void NetEventHandler::onSocketReconnectSucc() {
   stopReconnecting();
   online_ = true;
   relogin_ = false;
-  NetReq::User_reLogin();
+  NetReq::loginAgain();
 }
 
 void NetEventHandler::onSocketReconnectFailed() {

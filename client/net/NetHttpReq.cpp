@@ -23,7 +23,7 @@ engine::Http::Done logged(const char* tag) {
 engine::WebValues tradeOrder(int amount, const std::string& tradeName) {
   const std::int64_t synced = DataManager::getServerSystemTimeNow();
   const std::int64_t now = synced ? synced : surroundings().clock.wallSeconds() * 1000;
-  return {{"partnerId", std::to_string(Config::vuxa_parternId)},
+  return {{"partnerId", std::to_string(Config::partnerId)},
           {"serverId", ConfigManager::getSid()},
           {"partnerUserId", info("puid")},
           {"amount", std::to_string(amount)},
@@ -60,7 +60,7 @@ void sendErrorLog(std::string_view error) {
 void sendDot(int act) {
   const Surroundings& around = surroundings();
   engine::WebValues values{{"act", std::to_string(act)},
-                           {"pid", std::to_string(Config::vuxa_parternId)},
+                           {"pid", std::to_string(Config::partnerId)},
                            {"qn", info("esqn")}};
   for (const char* field : {"gver", "imei", "mac", "idfa", "gt", "ua"})
     values.emplace_back(field, info(field));

@@ -202,7 +202,7 @@ void logIn(std::string_view act) {
   const auto text = [](const char* key) { return ConfigManager::getLoginInfoText(key); };
   const std::string token = text("tk");
   if (!token.empty())
-    return ask(act, {text("uid"), Config::vuxa_parternId, ConfigManager::getSid(), 0, token});
+    return ask(act, {text("uid"), Config::partnerId, ConfigManager::getSid(), 0, token});
   // Who plays without an account can be named in the settings.
   network().NetReqAct(act, engine::json::at(surroundings().testRequests, act));
 }
@@ -226,16 +226,14 @@ void ask(std::string_view name, std::initializer_list<Json> values) {
   network().NetReqAct(name, std::move(data));
 }
 
-void User_login() { logIn("User.login"); }
-void User_reLogin() { logIn("User.reLogin"); }
+void login() { logIn("User.login"); }
+void loginAgain() { logIn("User.reLogin"); }
 
-void System_ack(int request, std::string_view act) {
+void acknowledge(int request, std::string_view act) {
   ask("System.ack", {request == 0 ? Json() : Json(request), act});
 }
 
-void Activity_receiveRookieGuideGiftBag(int giftBag) {
-  ask("Activity.receiveRookieGuideGiftBag", {giftBag});
-}
+void receiveGuideGift(int giftBag) { ask("Activity.receiveRookieGuideGiftBag", {giftBag}); }
 
 }  // namespace client::NetReq
 

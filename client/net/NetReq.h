@@ -13,10 +13,10 @@ using engine::Json;
 // Any act of the server, with its values in their order. Null leaves one out.
 void ask(std::string_view act, std::initializer_list<Json> values = {});
 
-void User_login();
-void User_reLogin();                                 // answers with all that the login brings
-void System_ack(int request, std::string_view act);  // request 0: of a push
+void login();
+void loginAgain();                                    // answers with all that the login brings
+void acknowledge(int request, std::string_view act);  // request 0: of a push
 // A present of the tutorial.
-void Activity_receiveRookieGuideGiftBag(int giftBag);
+void receiveGuideGift(int giftBag);
 
 }  // namespace client::NetReq

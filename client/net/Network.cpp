@@ -5,7 +5,7 @@
 #include <utility>
 
 #include "client/core/Surroundings.h"
-#include "client/net/ErrorIntercepter.h"
+#include "client/net/ErrorInterceptor.h"
 #include "client/net/NetReq.h"
 #include "client/net/NetResponseHelper.h"
 #include "client/store/Profile.h"
@@ -93,7 +93,7 @@ void Network::receive(const std::string& text) {
       asked_.erase(found);
     }
   }
-  if (ErrorIntercepter::intercept(message)) return finish(asked.pending, Outcome::refused);
+  if (ErrorInterceptor::intercept(message)) return finish(asked.pending, Outcome::refused);
   acknowledge(message);
   if (asked.pending.answer) return finish(asked.pending, Outcome::answered, &message);
   NetResponseHelper::route(message);
@@ -102,7 +102,7 @@ void Network::receive(const std::string& text) {
 void Network::acknowledge(const ServerMessage& message) {
   if (DataManager::isOpenAck() && !message.act.empty() && message.act != "System.ackRq" &&
       message.act != "error")
-    NetReq::System_ack(message.reqId, message.act);
+    NetReq::acknowledge(message.reqId, message.act);
 }
 
 }  // namespace client

@@ -40,7 +40,7 @@ void totalDayPayRewards(const Json& dt) {
 }
 
 void fight(const Json& dt) {
-  DataManager::saveFightResult(DATA_SUCC, DataTranslater::tranFightResult(dt));
+  DataManager::saveFightResult(DATA_SUCC, DataTranslator::tranFightResult(dt));
 }
 // A city that was defended; the others only let the player in.
 void fightForTheCity(const Json& dt) {
@@ -138,7 +138,7 @@ constexpr OlderAnswer rows[] = {
     {"War.getCDAndAttackNumRq", succeeded, "wab", DataManager::updateCityWarInfo},
     {"War.pushAllCity", succeeded, "cl",
      [](const Json& cities) {
-       DataManager::setAllCityStatu(DataTranslater::tranCityInfo(cities));
+       DataManager::setAllCityStates(DataTranslator::tranCityInfo(cities));
      }},
     {"War.pushBattle", always, nullptr, DataManager::addWarFight},
     {"War.pushDefenseNum", succeeded, nullptr,

@@ -12,7 +12,7 @@ void createHTTPRequest(const std::string& path, engine::WebValues query,
                        std::function<void(const HttpData&)> callback) {
   engine::WebValues values = query;
   values.emplace_back("imei", ConfigManager::getLoginInfoText("imei"));
-  values.emplace_back("channel", std::to_string(Config::vuxa_channel));
+  values.emplace_back("channel", std::to_string(Config::partnerChannel));
   const auto wait = std::make_shared<Hold>(overlay().hold());
   surroundings().http.get(
       surroundings().webApi + path, values,

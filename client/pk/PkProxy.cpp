@@ -9,7 +9,7 @@ namespace client {
 namespace {
 
 Rivals rivalsOf(const ServerMessage& reply) {
-  return DataTranslater::translate_Pk_loadPlayersRq(engine::json::at(reply.dt, "ps"));
+  return DataTranslator::tranPkPlayers(engine::json::at(reply.dt, "ps"));
 }
 
 }  // namespace

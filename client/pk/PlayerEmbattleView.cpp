@@ -115,7 +115,7 @@ void PlayerEmbattleView::showHero(const HeroRecord& hero) {
   for (const auto& [slot, frame] : slots) {
     const EquipmentRecord* piece = nullptr;  // of several the last one counts
     for (const EquipmentRecord& one : player_.equipmentList)
-      if (one.userHeroId == hero.userHeroId && one.row().equType == slot) piece = &one;
+      if (one.userHeroId == hero.userHeroId && one.row().equipType == slot) piece = &one;
     if (!piece) continue;
     const auto icon = worn->put<ToolIcon>(p.node(frame).position(), 0, viewOf(*piece));
     icon->setScale(iconScale);

@@ -28,7 +28,7 @@ int DuelProxy::enterRq(const ServerMessage& reply) {
 int DuelProxy::refresh(const NoData& /*ask*/) { return NetReqAct("Arena.refresh", Json::object()); }
 int DuelProxy::refreshRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return reply.rc;
-  DataManager::updatePKRankPlayerList(DataTranslater::tranPKRankList(at(reply.dt, "pls")));
+  DataManager::updatePKRankPlayerList(DataTranslator::tranPKRankList(at(reply.dt, "pls")));
   DataManager::removeReFreshTimesByIndex(1);
   book(reply, {{ItemType::ingots, 0, -otherOpponentPrice}});
   return reply.rc;

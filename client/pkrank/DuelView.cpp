@@ -75,7 +75,7 @@ void DuelView::showHimself() {
   const UserInfoRecord& user = DataManager::getUserInfo();
   panel().text("player_name_txt", titleOf(user.level, user.username));
   panel().text("player_strength_txt", fmt::format("战力 {}", DataManager::getUserTotalPower()));
-  if (const HeroRecord* strongest = DataManager::getHightestPowerHero())
+  if (const HeroRecord* strongest = DataManager::getHighestPowerHero())
     panel().setChild("player", fighter(strongest->row().cardId, ownPlace), 1);
 }
 

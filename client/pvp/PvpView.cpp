@@ -26,10 +26,10 @@ struct Gate {
 };
 const Gate& gateOf(int id) {
   static const std::array<Gate, 4> gates{
-      {{Config::pk_min_level, Events::Pk_Controller_PkView_Show},
-       {Config::thousandrank_min_level, Events::ThousandRank_Controller_ThousandRankView_Show},
-       {Config::expedition_min_level, Events::Expedition_Controller_ExpeditionView_Show},
-       {Config::pKRank_min_level, Events::PKRank_Controller_PKRankView_Show}}};
+      {{Config::pkMinLevel, Events::Pk_Controller_PkView_Show},
+       {Config::thousandRankMinLevel, Events::ThousandRank_Controller_ThousandRankView_Show},
+       {Config::expeditionMinLevel, Events::Expedition_Controller_ExpeditionView_Show},
+       {Config::pkRankMinLevel, Events::PKRank_Controller_PKRankView_Show}}};
   return gates.at(static_cast<std::size_t>(id) - 1);
 }
 
@@ -51,7 +51,7 @@ void showGate(ScrollItem& cell, const PvpModeRecord& mode) {
   gate->setScroll(Button::Axis::horizontal);
   gate->setPosition(cell.middle());
   gate->setName("gate");
-  button_add_scale(*gate);
+  addPressEffect(*gate);
   cell.addChild(gate);
   if (mode.id != duelArena || !DataManager::getArenaTips()) return;
   // The tournament has something to say.

@@ -28,7 +28,7 @@ std::string pictureOf(const GoldSetRecord& package) {
 }
 
 bool sellsMonthCard() {
-  return surroundings().platform != Platform::ios || Config::vuxa_parternId == 1101;
+  return surroundings().platform != Platform::ios || Config::partnerId == 1101;
 }
 
 // One month card goes first, then the others, the cheapest first.
@@ -66,8 +66,8 @@ void RechargeView::goBack() {
 }
 
 void RechargeView::openVip() {
-  if (DataManager::getUserLevel() < Config::vip_min_level)
-    return Tips(fmt::format("{}级以上开放", Config::vip_min_level));
+  if (DataManager::getUserLevel() < Config::vipMinLevel)
+    return Tips(fmt::format("{}级以上开放", Config::vipMinLevel));
   Back();
   openFeature(Events::Vip_Controller_VipView_Show);
 }

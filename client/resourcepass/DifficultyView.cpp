@@ -88,8 +88,8 @@ bool DifficultyView::hasBegun(int difficulty) const {
 void DifficultyView::enter(int difficulty) {
   if (entry_.attempts.left() > 0 || hasBegun(difficulty))
     return dispatchEvent(Events::ResourcePass_Controller_PassMapView_Show, {dungeon_, difficulty});
-  offerAttempt({.sure_res = "UIButton/btn_txt_sure_56_26.png",
-                .cancel_res = "UIButton/btn_txt_cancel_56_24.png"});
+  offerAttempt({.surePicture = "UIButton/btn_txt_sure_56_26.png",
+                .cancelPicture = "UIButton/btn_txt_cancel_56_24.png"});
 }
 
 void DifficultyView::offerAttempt(ConsumeWarnRecord question) {

@@ -19,7 +19,7 @@ bool SevenDayProxy::getLoginRewardRq(const ServerMessage& reply) {
   if (!reply.succeeded()) return false;
   DataManager::saveSevenDayLoadData(at(reply.dt, "tls"));
   DataManager::saveSevenDayLoadStatus(at(reply.dt, "sts"));
-  DataManager::saveSevenDayTodayRecieve(at(reply.dt, "day"));
+  DataManager::saveSevenDayTodayReceive(at(reply.dt, "day"));
   return true;
 }
 

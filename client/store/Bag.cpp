@@ -137,7 +137,7 @@ std::vector<UpgradeMaterial> getEquipUpgradeToolById(EquipRowId piece) {
   }
   return materials;
 }
-std::optional<UpgradeMaterial> getToolByEquId(EquipRowId piece) {
+std::optional<UpgradeMaterial> getToolByEquipId(EquipRowId piece) {
   const auto materials = getEquipUpgradeToolById(piece);
   return materials.empty() ? std::nullopt : std::optional(materials.back());
 }

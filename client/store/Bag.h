@@ -100,7 +100,7 @@ struct UpgradeMaterial {
   ToolRecord tool;
 };
 std::vector<UpgradeMaterial> getEquipUpgradeToolById(EquipRowId piece);
-std::optional<UpgradeMaterial> getToolByEquId(EquipRowId piece);  // the last of them
+std::optional<UpgradeMaterial> getToolByEquipId(EquipRowId piece);  // the last of them
 
 std::vector<FragmentRecord> getFragmentList();
 std::vector<FragmentRecord> getHeroFragmentList();

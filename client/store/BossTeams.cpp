@@ -19,7 +19,7 @@ void TeamRecord::setCaptain(const WireId& playerId) {
   for (TeamMemberRecord& member : members) member.isCaptain = member.playerId == playerId;
 }
 
-std::optional<TeamRecord> DataTranslater::tranTeamData(const Json& dt) {
+std::optional<TeamRecord> DataTranslator::tranTeamData(const Json& dt) {
   const Json& sent = engine::json::at(dt, "bs");
   if (!sent.is_array()) return std::nullopt;
   TeamRecord team{readList<TeamMemberRecord>(sent)};
@@ -47,10 +47,10 @@ const BossRecord* getBossListDataByMapID(int mapId) {
 
 void cleanBossTeamList() { state().teams.clear(); }
 void addBossTeam(const Json& bt) {
-  state().teams.insert(state().teams.begin(), DataTranslater::tranBossTeamData(bt));
+  state().teams.insert(state().teams.begin(), DataTranslator::tranBossTeamData(bt));
 }
 void updateBossTeam(const Json& bt) {
-  auto now = DataTranslater::tranBossTeamData(bt);
+  auto now = DataTranslator::tranBossTeamData(bt);
   if (auto* held = findBy(state().teams, now.teamId, &BossTeamRecord::teamId))
     *held = std::move(now);
 }
@@ -76,7 +76,7 @@ void fields(Fields& field, BossRecord& boss) {
   field("ex", boss.ex);
   field("fid", boss.forcesId);
   field("ts", boss.times);
-  field("mt", boss.maxtimes);
+  field("mt", boss.maxTimes);
   field("cd", boss.cd);
   field("bdt", boss.bossDisappearTime);
 }
@@ -100,14 +100,14 @@ void fields(Fields& field, TeamMemberRecord& member) {
   field("hls", member.heroes);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 BossRecord tranBossData(const Json& sent) { return readRecord<BossRecord>(sent); }
 BossTeamRecord tranBossTeamData(const Json& sent) { return readRecord<BossTeamRecord>(sent); }
 std::vector<BossTeamRecord> tranBossTeamList(const Json& sent) {
   return readList<BossTeamRecord>(sent);
 }
 TeamMemberRecord tranTeamMember(const Json& sent) { return readRecord<TeamMemberRecord>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveBossData(Json value) { sections::bosses().boss = std::move(value); }

@@ -14,7 +14,7 @@ struct BossRecord {
   int ex = 0;
   WaveId forcesId;
   int times = 0;  // that it was sealed
-  int maxtimes = 0;
+  int maxTimes = 0;
   std::int64_t cd = 0;  // server's times
   std::int64_t bossDisappearTime = 0;
 
@@ -66,13 +66,13 @@ struct BossState {
   std::vector<BossTeamRecord> teams;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 BossRecord tranBossData(const Json& sent);
 BossTeamRecord tranBossTeamData(const Json& sent);
 std::vector<BossTeamRecord> tranBossTeamList(const Json& sent);
 TeamMemberRecord tranTeamMember(const Json& sent);
 std::optional<TeamRecord> tranTeamData(const Json& dt);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

@@ -76,17 +76,17 @@ bool isForcesLoadSucc() { return campaign().forcesLoaded; }
 void saveBattleSceneData(Json value) { campaign().view = std::move(value); }
 const Json& getBattleView() { return campaign().view; }
 
-void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won) {
+void saveGroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won) {
   if (newest) (type == SceneType::elite ? campaign().elite : campaign().normal) = {*newest, won};
 }
 const CampaignFront& getFront(SceneType type) {
   return type == SceneType::elite ? campaign().elite : campaign().normal;
 }
-StageId getgroupIdMax() { return campaign().normal.groupIdMax; }
-StageId getElitegroupIdMax() { return campaign().elite.groupIdMax; }
+StageId getGroupIdMax() { return campaign().normal.groupIdMax; }
+StageId getEliteGroupIdMax() { return campaign().elite.groupIdMax; }
 bool canGoOnInNormalScene() { return !campaign().normal.won; }
 bool canGoOnInEliteScene() { return !campaign().elite.won; }
-void saveLastElitegroupId(StageId stage) { campaign().lastElite = stage; }
+void saveLastEliteGroupId(StageId stage) { campaign().lastElite = stage; }
 bool isStageOpen(StageId stage) {
   const auto* row = getSceneById(getSceneId(stage));
   return row &&
@@ -130,23 +130,23 @@ void passSceneAwardInfo(ChapterId chapter) {
   earn(scene->status1, total / 3);
   earn(scene->status3, total);
 }
-ChestState getAwardStatu(ChapterId chapter, int chest) {
+ChestState getAwardStatus(ChapterId chapter, int chest) {
   SceneProgressRecord* scene = held(chapter);
   return scene ? chestOf(*scene, chest) : ChestState::locked;
 }
-void updateAwardStatu(ChapterId chapter, int chest, ChestState state) {
+void updateAwardStatus(ChapterId chapter, int chest, ChestState state) {
   if (SceneProgressRecord* scene = held(chapter)) chestOf(*scene, chest) = state;
 }
 
-std::vector<OpenStage> getOpenedforcesGroupList(ChapterId chapter) {
+std::vector<OpenStage> getOpenedForcesGroupList(ChapterId chapter) {
   std::vector<OpenStage> open;
-  for (const auto* group : getforcesGroupList(chapter))
+  for (const auto* group : getForcesGroupList(chapter))
     if (const auto* entry = progress(group->groupId)) open.push_back({group, *entry});
   std::ranges::sort(open, {}, [](const OpenStage& stage) { return stage.row->groupId; });
   return open;
 }
 std::vector<OpenStage> getAssaultEliteScene(ChapterId chapter) {
-  auto stages = getOpenedforcesGroupList(chapter);
+  auto stages = getOpenedForcesGroupList(chapter);
   const CampaignFront& front = campaign().elite;
   std::erase_if(stages, [&](const OpenStage& stage) {
     const bool won = stage.row->groupId < front.groupIdMax ||
@@ -187,7 +187,7 @@ void saveForcesTimes(const Json& fbm) {
         .activityAttempts[StageId(static_cast<int>(engine::json::whole(Json(stage)).value_or(0)))] =
         static_cast<int>(engine::json::whole(left).value_or(0));
 }
-int getFightTimesBygroupId(StageId stage) {
+int getFightTimesByGroupId(StageId stage) {
   const auto found = campaign().activityAttempts.find(stage);
   return found == campaign().activityAttempts.end() ? 0 : found->second;
 }

@@ -72,7 +72,7 @@ namespace DataManager {
 using StaticDataManager::getForcesById;
 using StaticDataManager::getSceneById;
 using StaticDataManager::getSceneId;
-inline constexpr auto& getforcesGroupList = StaticDataManager::getForcesGroupListBySceneId;
+inline constexpr auto& getForcesGroupList = StaticDataManager::getForcesGroupListBySceneId;
 
 void saveSceneData(const Json& us);
 void saveSceneLoad(bool loaded);
@@ -84,14 +84,14 @@ const Json& getBattleView();
 
 // The newest stage of its kind that may be fought, and whether it has been won. An absent one
 // leaves both as they are.
-void savegroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won);
+void saveGroupIdMax(SceneType type, const std::optional<StageId>& newest, bool won);
 const CampaignFront& getFront(SceneType type);
-StageId getgroupIdMax();
-StageId getElitegroupIdMax();
+StageId getGroupIdMax();
+StageId getEliteGroupIdMax();
 // Whether there is a stage that has not been won yet.
 bool canGoOnInNormalScene();
 bool canGoOnInEliteScene();
-void saveLastElitegroupId(StageId stage);
+void saveLastEliteGroupId(StageId stage);
 bool isStageOpen(StageId stage);
 
 // The kind of a chapter; of one that the table lacks its number tells.
@@ -115,13 +115,13 @@ std::optional<OpenChapter> getLastEliteScene();  // the next one, shown locked
 const SceneProgressRecord* getSceneDataBySceneId(ChapterId chapter);
 int getSceneStar(ChapterId chapter);
 void updatePassFlag(StageId stage);
-void passSceneAwardInfo(ChapterId chapter);              // which star chests can be claimed now
-ChestState getAwardStatu(ChapterId chapter, int chest);  // chest 1 or 3
-void updateAwardStatu(ChapterId chapter, int chest, ChestState state);
+void passSceneAwardInfo(ChapterId chapter);               // which star chests can be claimed now
+ChestState getAwardStatus(ChapterId chapter, int chest);  // chest 1 or 3
+void updateAwardStatus(ChapterId chapter, int chest, ChestState state);
 
 // Stages
 
-std::vector<OpenStage> getOpenedforcesGroupList(ChapterId chapter);  // the first stage first
+std::vector<OpenStage> getOpenedForcesGroupList(ChapterId chapter);  // the first stage first
 // Elite stages with attempts left that have been won before.
 std::vector<OpenStage> getAssaultEliteScene(ChapterId chapter);
 const ForcesGroupProgressRecord* getStageProgress(StageId stage);
@@ -137,7 +137,7 @@ void saveResetForcesTimes(int used);
 void refreshResetForcesTimes();  // one more was used
 int getResetForcesTimes();       // how many are left today
 void saveForcesTimes(const Json& fbm);
-int getFightTimesBygroupId(StageId stage);
+int getFightTimesByGroupId(StageId stage);
 // At midnight attempts start anew: {fid, ts} for each stage that has any.
 void saveForcesList(const Json& fs);
 

@@ -7,7 +7,7 @@
 
 namespace client {
 
-std::map<StageId, int> DataTranslater::tranforcesGroupList(const Json& fs) {
+std::map<StageId, int> DataTranslator::tranForcesGroupList(const Json& fs) {
   std::map<StageId, int> times;
   for (const auto& stage : readList<ForcesGroupProgressRecord>(fs))
     times[stage.forcesGroupId] = stage.times;
@@ -17,7 +17,7 @@ std::map<StageId, int> DataTranslater::tranforcesGroupList(const Json& fs) {
 namespace DataManager {
 namespace {
 
-ChapterId newestChapter() { return getSceneId(getgroupIdMax()); }
+ChapterId newestChapter() { return getSceneId(getGroupIdMax()); }
 // The page on which the chapter of that number stands.
 int pageOf(int chapter, int chaptersOnPage) {
   return std::max(1, (chapter + chaptersOnPage - 1) / chaptersOnPage);
@@ -59,21 +59,21 @@ int getNormalMapIdFromSceneId(ChapterId chapter) {
   return pageOf((chapter ? chapter : newestChapter()).value, 10);
 }
 int getEliteMapIdFromSceneId(ChapterId chapter) {
-  return pageOf((chapter ? chapter : getSceneId(getElitegroupIdMax())).value % 10000, 10);
+  return pageOf((chapter ? chapter : getSceneId(getEliteGroupIdMax())).value % 10000, 10);
 }
 bool isOpenedNewMap() {
   const auto chapters = StaticDataManager::getSceneList(SceneType::normal);
   const auto newest = std::ranges::find(chapters, newestChapter(), &StaticSceneRecord::sceneId);
   if (newest == chapters.end() || (newest - chapters.begin()) % 10 != 0) return false;
-  const auto& stages = getforcesGroupList((*newest)->sceneId);
-  return !stages.empty() && stages.back()->groupId == getgroupIdMax();
+  const auto& stages = getForcesGroupList((*newest)->sceneId);
+  return !stages.empty() && stages.back()->groupId == getGroupIdMax();
 }
-StageId getMaxgroupIdBySence(ChapterId chapter) {
-  const auto& stages = getforcesGroupList(chapter);
+StageId getMaxGroupIdByScene(ChapterId chapter) {
+  const auto& stages = getForcesGroupList(chapter);
   return stages.empty() ? StageId() : stages.front()->groupId;
 }
-StageId getNormalMapListLastgroupId() {
-  return getMaxgroupIdBySence(getNormalMap(getNormalMapIdFromSceneId()).sceneList.back().sceneId);
+StageId getNormalMapListLastGroupId() {
+  return getMaxGroupIdByScene(getNormalMap(getNormalMapIdFromSceneId()).sceneList.back().sceneId);
 }
 std::map<int, std::vector<const StaticSceneRecord*>> getCanSeeMapList() {
   constexpr int onPage = 6;

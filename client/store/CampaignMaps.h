@@ -32,10 +32,10 @@ struct ActivityScene {
   double remainTime = 0;  // hours until it ends or opens
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 // What midnight leaves of the attempts, by stage.
-std::map<StageId, int> tranforcesGroupList(const Json& fs);
-}  // namespace DataTranslater
+std::map<StageId, int> tranForcesGroupList(const Json& fs);
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -47,8 +47,8 @@ std::vector<CampaignMap> getNormalMapList();  // up to the one with the newest c
 int getNormalMapIdFromSceneId(ChapterId chapter = {});
 int getEliteMapIdFromSceneId(ChapterId chapter = {});
 bool isOpenedNewMap();                            // the newest stage begins one
-StageId getMaxgroupIdBySence(ChapterId chapter);  // its last stage
-StageId getNormalMapListLastgroupId();
+StageId getMaxGroupIdByScene(ChapterId chapter);  // its last stage
+StageId getNormalMapListLastGroupId();
 // The same chapters on pages of six, all of the newest page.
 std::map<int, std::vector<const StaticSceneRecord*>> getCanSeeMapList();
 

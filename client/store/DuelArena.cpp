@@ -93,7 +93,7 @@ void fields(Fields& field, HistoryAwardRecord& award) {
   field("gid", award.giftId);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 PKRankInfoRecord tranPKRankInfo(const Json& sent) { return readRecord<PKRankInfoRecord>(sent); }
 UserPKRankRecord tranUserPKRank(const Json& sent) { return readRecord<UserPKRankRecord>(sent); }
 std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent) {
@@ -111,7 +111,7 @@ std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent) {
 std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent) {
   return readList<HistoryAwardRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void updateUserPKRank(UserPKRankRecord value) { sections::duels().userPKRank = std::move(value); }

@@ -91,7 +91,7 @@ struct DuelArenaState {
   std::vector<PKRankRankingRecord> ranking;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 PKRankInfoRecord tranPKRankInfo(const Json& sent);
 UserPKRankRecord tranUserPKRank(const Json& sent);
 std::vector<PKRankOpponentRecord> tranPKRankList(const Json& sent);
@@ -99,7 +99,7 @@ std::vector<StreakGift> tranPKRankWiningGift(const Json& sent);
 std::vector<PKRankHistoryRecord> tranPKRankHistory(const Json& sent);
 std::vector<PKRankRankingRecord> tranPKRankRanking(const Json& sent);
 std::vector<HistoryAwardRecord> tranHistoryAward(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

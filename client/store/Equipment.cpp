@@ -26,7 +26,7 @@ std::string EquipmentRecord::heroName(const std::vector<HeroRecord>& heroes) con
 }
 
 int EquipmentRecord::mainValue() const {
-  switch (equType) {
+  switch (equipType) {
     case EquipSlot::weapon:
       return basePhysicAttack;
     case EquipSlot::armour:
@@ -36,7 +36,7 @@ int EquipmentRecord::mainValue() const {
   }
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 namespace {
 
 EquipmentPreviewRecord preview(const Json& dt, const char* key) {
@@ -57,12 +57,12 @@ EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt) {
   // It is still the same piece, and worth what it is worth now.
   const EquipmentRecord now = tranEquipment(engine::json::at(dt, "eq"));
   next.piece.userEquipID = now.userEquipID;
-  next.piece.equType = now.equType;
+  next.piece.equipType = now.equipType;
   next.piece.recyclePrice = now.recyclePrice;
   return next;
 }
 
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 namespace {
@@ -126,7 +126,7 @@ void UpdateEquipment(const Json& eq) {
   if (!known) return;
   piece.userHeroId = known->userHeroId;
   piece.equipId = known->equipId;
-  piece.equType = known->equType;
+  piece.equipType = known->equipType;
   piece.upgradeLevel = known->upgradeLevel;
   piece.refineProperty = known->refineProperty;
   *known = std::move(piece);
@@ -187,7 +187,7 @@ const EquipmentRecord* getEquipmentBySystemId(EquipRowId id) {
 }
 EquipSlot getEquipmentType(const WireId& userEquipId) {
   const EquipmentRecord* piece = held(userEquipId);
-  return piece ? piece->equType : EquipSlot::none;
+  return piece ? piece->equipType : EquipSlot::none;
 }
 WireId getFirstEquipmentId() { return pieces().empty() ? WireId() : pieces().front().userEquipID; }
 int getEquipBagNum() { return static_cast<int>(pieces().size()); }
@@ -195,12 +195,12 @@ bool isReachEquipBagLimit() { return getEquipBagLimit() <= getEquipBagNum(); }
 
 EquipmentList getEquipmentListByBagType(EquipSlot slot, int career) {
   return select(pieces(), [&](const EquipmentRecord& piece) {
-    return piece.equType == slot && suits(piece, career);
+    return piece.equipType == slot && suits(piece, career);
   });
 }
 EquipmentList getEquipmentListByType(EquipSlot slot, const HeroRecord* hero) {
   return select(pieces(), [&](const EquipmentRecord& piece) {
-    return piece.equType == slot && suits(piece, hero) &&
+    return piece.equipType == slot && suits(piece, hero) &&
            !(hero && piece.userHeroId == hero->userHeroId);
   });
 }
@@ -221,7 +221,7 @@ EquipmentList getSellEquipmentListByType(EquipSlot slot, const HeroRecord* hero)
   EquipmentList list = getSellEquipmentList();
   if (slot != EquipSlot::none)
     std::erase_if(list, [&](const EquipmentRecord* piece) {
-      return piece->equType != slot || !suits(*piece, hero);
+      return piece->equipType != slot || !suits(*piece, hero);
     });
   return list;
 }
@@ -245,10 +245,10 @@ EquipmentList getEquipmentListById(const WireId& userHeroId) {
 std::map<EquipSlot, const EquipmentRecord*> getEquipmentDicById(const WireId& userHeroId) {
   std::map<EquipSlot, const EquipmentRecord*> worn;
   for (const EquipmentRecord* piece : getEquipmentListById(userHeroId))
-    worn[piece->equType] = piece;
+    worn[piece->equipType] = piece;
   return worn;
 }
-bool getEquipHasYuanFenById(EquipFamilyId family, const WireId& userHeroId) {
+bool getEquipHasRelationById(EquipFamilyId family, const WireId& userHeroId) {
   return std::ranges::any_of(getEquipmentListById(userHeroId), [&](const EquipmentRecord* piece) {
     return piece->row().predestinedId == family;
   });
@@ -275,7 +275,7 @@ void fields(Fields& field, EquipmentRecord& piece) {
   field("ueid", piece.userEquipID);
   field("uhid", piece.userHeroId);
   field("seid", piece.equipId);
-  field("etype", piece.equType);
+  field("etype", piece.equipType);
   field("elv", piece.equipLevel);
   field("pha", piece.physicalAttack);
   field("phd", piece.physicalDefense);
@@ -304,9 +304,9 @@ void fields(Fields& field, RefineRecord& step) {
   field("co", step.gold);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 EquipmentRecord tranEquipment(const Json& sent) { return readRecord<EquipmentRecord>(sent); }
 RefineRecord tranRefineData(const Json& sent) { return readRecord<RefineRecord>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

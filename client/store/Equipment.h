@@ -28,7 +28,7 @@ struct EquipmentRecord {
   WireId userEquipID;
   WireId userHeroId;  // who wears it; none: nobody
   EquipRowId equipId;
-  EquipSlot equType = EquipSlot::none;
+  EquipSlot equipType = EquipSlot::none;
   int equipLevel = 0;
   int physicalAttack = 0;
   int physicalDefense = 0;
@@ -46,7 +46,7 @@ struct EquipmentRecord {
 
   const StaticEquipmentRecord& row() const;
   bool isWorn() const { return static_cast<bool>(userHeroId); }
-  const char* in_value() const { return isWorn() ? "已装备" : "未装备"; }
+  const char* wornText() const { return isWorn() ? "已装备" : "未装备"; }
   // The piece may be anybody's, so its wearer is looked for among the heroes it came with. Null
   // when nobody wears it, or none of them.
   const HeroRecord* wearer(const std::vector<HeroRecord>& heroes) const;
@@ -80,7 +80,7 @@ struct RefineRecord {
 };
 void fields(Fields& field, RefineRecord& step);
 
-namespace DataTranslater {
+namespace DataTranslator {
 EquipmentRecord tranEquipment(const Json& sent);
 RefineRecord tranRefineData(const Json& sent);
 
@@ -90,7 +90,7 @@ EquipmentPreviewRecord tranEquipmentPreInfoAfterUpdate(const Json& dt);
 // Advancing, in the same way.
 EquipmentPreviewRecord tranEquipmentUpgradePreInfo(const Json& dt);
 EquipmentPreviewRecord tranEquipmentPreInfoAfterUpgrade(const Json& dt);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -143,7 +143,7 @@ EquipmentList getEquipmentDress();                             // what is worn
 const EquipmentRecord* getLowestEquipDress();                  // the cheapest that is worn
 EquipmentList getEquipmentListById(const WireId& userHeroId);  // what the hero wears
 std::map<EquipSlot, const EquipmentRecord*> getEquipmentDicById(const WireId& userHeroId);
-bool getEquipHasYuanFenById(EquipFamilyId family, const WireId& userHeroId);
+bool getEquipHasRelationById(EquipFamilyId family, const WireId& userHeroId);
 bool isHasEquipment(EquipFamilyId family);
 
 // A mark that the formation leaves for soul refining.

@@ -10,7 +10,7 @@ namespace {
 // What the orders ask about a piece
 
 constexpr auto level = &EquipmentRecord::equipLevel;
-constexpr auto type = &EquipmentRecord::equType;
+constexpr auto type = &EquipmentRecord::equipType;
 constexpr auto isDressed = &EquipmentRecord::isWorn;
 int star(const EquipmentRecord& piece) { return piece.row().equipStar; }
 int color(const EquipmentRecord& piece) { return piece.row().equipColor; }

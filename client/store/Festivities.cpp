@@ -50,11 +50,11 @@ void setEventTagToDone() {
   if (auto* meal = servedMeal()) meal->reminded = true;
 }
 void saveReceivePowerInfo(const Json& dt) {
-  const auto meals = DataTranslater::tranRecivePowerList(engine::json::at(dt, "rpl"));
+  const auto meals = DataTranslator::tranReceivePowerList(engine::json::at(dt, "rpl"));
   ReceivePowerInfo& info = events().mealInfo;
-  info.currt = engine::json::whole(dt, "st");
+  info.now = engine::json::whole(dt, "st");
   const auto next = std::ranges::find_if(
-      meals, [&](const ReceivePowerRecord& meal) { return meal.endTime >= info.currt; });
+      meals, [&](const ReceivePowerRecord& meal) { return meal.endTime >= info.now; });
   if (next != meals.end()) {
     info.sq = next->day;
     info.st = next->startTime;
@@ -71,8 +71,8 @@ void saveReceivePowerInfo(const Json& dt) {
   }
 }
 
-void updateJingcaiTimes(int drawId) {
-  if (auto* draw = findBy(events().draws, drawId, &JingxiRecord::id)) --draw->freeTimes;
+void updateDrawTimes(int drawId) {
+  if (auto* draw = findBy(events().draws, drawId, &DrawRecord::id)) --draw->freeTimes;
 }
 void updateWasteState(int rewardId) {
   if (auto* step = findBy(events().waste, rewardId, &WasteRewardRecord::rewardId))
@@ -98,11 +98,11 @@ void fields(Fields& field, ReceivePowerRecord& meal) {
   field("et", meal.endTime);
   field("ts", meal.times);
 }
-void fields(Fields& field, JingxiRecord& draw) {
+void fields(Fields& field, DrawRecord& draw) {
   field("title", draw.title);
   field("id", draw.id);
   field("ft", draw.freeTimes);
-  field("mt", draw.moneyType, JingxiRecord::Money::tickets);
+  field("mt", draw.moneyType, DrawRecord::Money::tickets);
   field("tid", draw.toolId);
   field("tn", draw.toolNum);
   field("tls", draw.toolList);
@@ -153,7 +153,7 @@ void fields(Fields& field, ExchangeOfferRecord& offer) {
   field("ptit", offer.postExchangeItems);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<SystemActivityRecord> tranSystemActivityList(const Json& sent) {
   return readList<SystemActivityRecord>(sent);
 }
@@ -164,10 +164,10 @@ std::vector<PkAwardRecord> tranAwardList(const Json& sent) { return readList<PkA
 std::vector<ActivityEventRecord> tranEvents(const Json& sent) {
   return readList<ActivityEventRecord>(sent);
 }
-std::vector<ReceivePowerRecord> tranRecivePowerList(const Json& sent) {
+std::vector<ReceivePowerRecord> tranReceivePowerList(const Json& sent) {
   return readList<ReceivePowerRecord>(sent);
 }
-JingxiRecord tranJingxiData(const Json& sent) { return readRecord<JingxiRecord>(sent); }
+DrawRecord tranDrawData(const Json& sent) { return readRecord<DrawRecord>(sent); }
 WasteRewardRecord tranWasteData(const Json& sent) { return readRecord<WasteRewardRecord>(sent); }
 RewardStatusRecord tranRewardId(const Json& sent) { return readRecord<RewardStatusRecord>(sent); }
 std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent) {
@@ -176,7 +176,7 @@ std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent) {
 std::vector<ExchangeOfferRecord> tranActivityCollocation(const Json& sent) {
   return readList<ExchangeOfferRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveSystemActivityList(const Json& sent) { Fields::read(sent, sections::events().activities); }
@@ -191,13 +191,13 @@ const std::vector<ActivitySceneConfigRecord>& getActivityConfigs() {
 }
 void saveAwardList(const Json& sent) { Fields::read(sent, sections::events().ladderPrizes); }
 const std::vector<PkAwardRecord>& getAwardList() { return sections::events().ladderPrizes; }
-void saveRecivePowerList(const Json& sent) { Fields::read(sent, sections::events().meals); }
-const std::vector<ReceivePowerRecord>& getRecivePowerList() { return sections::events().meals; }
+void saveReceivePowerList(const Json& sent) { Fields::read(sent, sections::events().meals); }
+const std::vector<ReceivePowerRecord>& getReceivePowerList() { return sections::events().meals; }
 const ReceivePowerInfo& getReceivePowerInfo() { return sections::events().mealInfo; }
-void saveJingcaiList(const Json& sent) {
+void saveDrawList(const Json& sent) {
   if (!sent.is_null()) Fields::read(sent, sections::events().draws);
 }
-const std::vector<JingxiRecord>& getJingcaiDataList() { return sections::events().draws; }
+const std::vector<DrawRecord>& getDrawList() { return sections::events().draws; }
 void saveWasteList(const Json& sent) {
   if (!sent.is_null()) Fields::read(sent, sections::events().waste);
 }

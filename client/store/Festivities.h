@@ -36,7 +36,7 @@ struct ReceivePowerRecord {
 void fields(Fields& field, ReceivePowerRecord& meal);
 
 // A draw for prizes.
-struct JingxiRecord {
+struct DrawRecord {
   enum class Money { ingots = 2, tickets = 3 };
 
   std::string title;
@@ -47,7 +47,7 @@ struct JingxiRecord {
   int toolNum = 0;  // the price of one draw
   std::vector<ItemRef> toolList;
 };
-void fields(Fields& field, JingxiRecord& draw);
+void fields(Fields& field, DrawRecord& draw);
 
 enum class ClaimState { notYet = -1, claimable = 0, claimed = 1 };
 
@@ -101,9 +101,9 @@ struct ReceivePowerInfo {
   int sq = 0;
   std::int64_t st = 0;
   std::int64_t et = 0;
-  std::int64_t currt = 0;  // server's time
+  std::int64_t now = 0;    // server's time
   double delayTime = 0.2;  // seconds until the next steam
-  int baoziNo = 5;         // picture
+  int bunPicture = 5;      // picture
   std::int64_t morningSt = 0, morningEt = 0;
   std::int64_t afternoonSt = 0, afternoonEt = 0;
 };
@@ -137,7 +137,7 @@ struct EventState {
   std::vector<PkAwardRecord> ladderPrizes;
   std::vector<ReceivePowerRecord> meals;
   ReceivePowerInfo mealInfo;
-  std::vector<JingxiRecord> draws;
+  std::vector<DrawRecord> draws;
   int wasteEvent = 0;  // whose steps these are
   std::vector<WasteRewardRecord> waste;
   std::int64_t wasteMoney = 0;
@@ -146,18 +146,18 @@ struct EventState {
   Json drawData, drawRank;  // of the thanksgiving draw: whole messages
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<SystemActivityRecord> tranSystemActivityList(const Json& sent);
 std::vector<ActivitySceneConfigRecord> tranActivityConfigs(const Json& sent);
 std::vector<PkAwardRecord> tranAwardList(const Json& sent);
 std::vector<ActivityEventRecord> tranEvents(const Json& sent);
-std::vector<ReceivePowerRecord> tranRecivePowerList(const Json& sent);
-JingxiRecord tranJingxiData(const Json& sent);
+std::vector<ReceivePowerRecord> tranReceivePowerList(const Json& sent);
+DrawRecord tranDrawData(const Json& sent);
 WasteRewardRecord tranWasteData(const Json& sent);
 RewardStatusRecord tranRewardId(const Json& sent);
 std::vector<RewardStatusRecord> tranRewardIdList(const Json& sent);
 std::vector<ExchangeOfferRecord> tranActivityCollocation(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -181,16 +181,16 @@ const std::vector<PkAwardRecord>& getAwardList();
 using StaticDataManager::getEvents;
 std::vector<const StaticEventRecord*> getEventsByFilter(int id);
 
-void saveRecivePowerList(const Json& sent);
-const std::vector<ReceivePowerRecord>& getRecivePowerList();
+void saveReceivePowerList(const Json& sent);
+const std::vector<ReceivePowerRecord>& getReceivePowerList();
 bool isShowEventTag();     // a meal is served and buns are left
 void setEventTagToDone();  // this one has been eaten up
 void saveReceivePowerInfo(const Json& dt);
 const ReceivePowerInfo& getReceivePowerInfo();
 
-void saveJingcaiList(const Json& sent);
-const std::vector<JingxiRecord>& getJingcaiDataList();
-void updateJingcaiTimes(int drawId);  // drawn once more, free or paid
+void saveDrawList(const Json& sent);
+const std::vector<DrawRecord>& getDrawList();
+void updateDrawTimes(int drawId);  // drawn once more, free or paid
 void saveWasteList(const Json& sent);
 const std::vector<WasteRewardRecord>& getWasteList();
 void saveWasteActMoney(std::int64_t value);

@@ -5,29 +5,29 @@
 
 namespace client {
 
-const FightResultRecord* BossFightReportRecord::my_fight_result() const {
+const FightResultRecord* BossFightReportRecord::ownFight() const {
   const FightResultRecord* own = nullptr;
   for (const Member& member : fightResultList)
-    if (member.userplayerid == DataManager::getUserInfo().playerId) own = &member.fightresult;
+    if (member.playerId == DataManager::getUserInfo().playerId) own = &member.fight;
   return own;
 }
 
-FightResultRecord DataTranslater::tranFightResult(const Json& dt) {
+FightResultRecord DataTranslator::tranFightResult(const Json& dt) {
   auto fight = readRecord<FightResultRecord>(dt);
   if (fight.atkUsername.empty()) fight.atkUsername = DataManager::getUserName();
   return fight;
 }
 
-BossFightReportRecord DataTranslater::tranFightReportList(const Json& rps) {
+BossFightReportRecord DataTranslator::tranFightReportList(const Json& rps) {
   BossFightReportRecord report;
   if (!rps.is_array()) return report;
   for (const Json& sent : rps) {
     auto& member = report.fightResultList.emplace_back();
-    member.fightresult = tranFightResult(sent);
+    member.fight = tranFightResult(sent);
     Fields read = Fields::of(sent);
     read("hero", member.hero);
     read("un", member.username);
-    read("pid", member.userplayerid);
+    read("pid", member.playerId);
     member.status = report.fightResultList.size() == 1;
   }
   return report;
@@ -38,8 +38,8 @@ namespace {
 
 // One wave counts for its stage when it is the stage's last.
 void bookStage(const FightResultRecord& fight) {
-  savegroupIdMax(SceneType::normal, fight.maxForcesId, fight.maxForcesIdSucc);
-  savegroupIdMax(SceneType::elite, fight.maxEliteForcesId, fight.maxEliteForcesIdSucc);
+  saveGroupIdMax(SceneType::normal, fight.maxForcesId, fight.maxForcesIdSucc);
+  saveGroupIdMax(SceneType::elite, fight.maxEliteForcesId, fight.maxEliteForcesIdSucc);
   const auto* wave = getForcesById(fight.forcesId);
   if (!fight.won() || !wave || !wave->isLast) return;
   increaseFightTimes(wave->groupId);
@@ -90,7 +90,7 @@ void saveFightResult(int rc, const FightResultRecord& fight) {
 void savePkGoldAward(std::int64_t ingots) { current().ladder.goldAward = ingots; }
 std::int64_t getPkGoldAward() { return current().ladder.goldAward; }
 void saveBattleStartBOList(const Json& bsb) {
-  current().fightActivities = DataTranslater::tranFightActInfo(bsb);
+  current().fightActivities = DataTranslator::tranFightActInfo(bsb);
 }
 const std::vector<FightActivityRecord>& getBattleStartBOList() { return current().fightActivities; }
 const FightActivityRecord* getBattleStartBOLisInfoByID(int type) {
@@ -143,13 +143,13 @@ void fields(Fields& field, FightActivityRecord& activity) {
   field("iet", activity.isEnd);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 PvpFightResultRecord tranPvpFightResult(const Json& sent) {
   return readRecord<PvpFightResultRecord>(sent);
 }
 std::vector<FightActivityRecord> tranFightActInfo(const Json& sent) {
   return readList<FightActivityRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

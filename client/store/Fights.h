@@ -65,15 +65,15 @@ void fields(Fields& field, FightResultRecord& fight);
 // How each member of a boss team fared.
 struct BossFightReportRecord {
   struct Member {
-    FightResultRecord fightresult;
+    FightResultRecord fight;
     std::optional<HeroRecord> hero;
     std::string username;
-    WireId userplayerid;
+    WireId playerId;
     bool status = false;  // leads the team
   };
   std::vector<Member> fightResultList;
 
-  const FightResultRecord* my_fight_result() const;
+  const FightResultRecord* ownFight() const;
 };
 
 // An older form of fights between players.
@@ -98,14 +98,14 @@ struct FightActivityRecord {
 };
 void fields(Fields& field, FightActivityRecord& activity);
 
-namespace DataTranslater {
+namespace DataTranslator {
 FightResultRecord tranFightResult(const Json& dt);
 // The duel arena's results have the same form.
 inline constexpr auto& tranPKRankFightResult = tranFightResult;
 BossFightReportRecord tranFightReportList(const Json& rps);
 PvpFightResultRecord tranPvpFightResult(const Json& sent);
 std::vector<FightActivityRecord> tranFightActInfo(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

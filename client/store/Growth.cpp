@@ -72,7 +72,7 @@ void saveMeridianInfoList(const Json& list) {
 void updateMeridianInfo(const Json& info) {
   if (!info.is_object()) return;
   auto& nodes = sections::meridians();
-  const auto now = DataTranslater::tranMeridianInfo(info);
+  const auto now = DataTranslator::tranMeridianInfo(info);
   const auto held = std::ranges::find_if(nodes, [&](const MeridianRecord& node) {
     return node.userHeroId == now.userHeroId && node.meridianType == now.meridianType &&
            node.meridianNode == now.meridianNode;
@@ -99,7 +99,7 @@ const MeridianRecord* getMeridianInfoByIdAndTypeNode(const WireId& userHeroId, i
     if (held->meridianNode == node) return held;
   return nullptr;
 }
-const MeridianRecord* getTaijiStateById(const WireId& userHeroId) {
+const MeridianRecord* getTaiChiStateById(const WireId& userHeroId) {
   for (const MeridianRecord* held : getMeridianList(userHeroId))
     if (held->meridianNode == MeridianRecord::taiChi) return held;
   return nullptr;
@@ -156,12 +156,12 @@ void fields(Fields& field, RitualPreviewRecord& ritual) {
   field("as", ritual.addStage);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 MeridianRecord tranMeridianInfo(const Json& sent) { return readRecord<MeridianRecord>(sent); }
 RitualPreviewRecord tranRitualPreInfo(const Json& sent) {
   return readRecord<RitualPreviewRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 const std::vector<MeridianRecord>& getListMeridian() { return sections::meridians(); }

@@ -39,10 +39,10 @@ void fields(Fields& field, RitualPreviewRecord& ritual);
 using NodeProperty = StaticHeroNodeRecord::Property;
 NodeProperty& operator+=(NodeProperty& sum, const NodeProperty& more);
 
-namespace DataTranslater {
+namespace DataTranslator {
 MeridianRecord tranMeridianInfo(const Json& sent);
 RitualPreviewRecord tranRitualPreInfo(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -73,7 +73,7 @@ const std::vector<MeridianRecord>& getListMeridian();  // of all heroes
 MeridianList getMeridianList(const WireId& userHeroId);
 MeridianList getMeridianInfoListByIdAndType(const WireId& userHeroId, int type);
 const MeridianRecord* getMeridianInfoByIdAndTypeNode(const WireId& userHeroId, int type, int node);
-const MeridianRecord* getTaijiStateById(const WireId& userHeroId);
+const MeridianRecord* getTaiChiStateById(const WireId& userHeroId);
 std::string getMeridianPropertyByType(const WireId& userHeroId, int type);  // "攻击+120"
 
 // What the tables know of a node: at a level, and about opening it.

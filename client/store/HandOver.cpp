@@ -40,8 +40,8 @@ void updateShowGuideStatus(bool value) { sections::handOver().isCanShowGuide = v
 bool getShowGuideStatus() { return sections::handOver().isCanShowGuide; }
 void savePanelName(std::string value) { sections::handOver().currentPanelName = std::move(value); }
 const std::string& getPanelName() { return sections::handOver().currentPanelName; }
-void saveEventsPanelCurSlect(int value) { sections::handOver().eventsPanelCurSlect = value; }
-int getEventsPanelCurSlect() { return sections::handOver().eventsPanelCurSlect; }
+void saveEventsPanelChosen(int value) { sections::handOver().eventsPanelChosen = value; }
+int getEventsPanelChosen() { return sections::handOver().eventsPanelChosen; }
 void saveJumpStatus(int value) { sections::handOver().jump = value; }
 void saveModuleData(ModuleData value) { sections::handOver().moduleData = std::move(value); }
 const ModuleData& getModuleData() { return sections::handOver().moduleData; }

@@ -30,7 +30,7 @@ struct HandOverState {
   int jump = 0;                 // waves of a fight that may be skipped
   ModuleData moduleData;
   std::string currentPanelName;
-  int eventsPanelCurSlect = 0;
+  int eventsPanelChosen = 0;
 };
 
 namespace DataManager {
@@ -51,8 +51,8 @@ void updateShowGuideStatus(bool value);
 bool getShowGuideStatus();
 void savePanelName(std::string value);
 const std::string& getPanelName();
-void saveEventsPanelCurSlect(int value);
-int getEventsPanelCurSlect();
+void saveEventsPanelChosen(int value);
+int getEventsPanelChosen();
 
 void saveJumpStatus(int value);
 // Uses up one of the waves that may be skipped.

@@ -41,9 +41,9 @@ void LevelStarColorAsc(HeroList& heroes) { orderBy(heroes, level, star, color, i
 void StarColorLevelIdAsc(HeroList& heroes) { orderBy(heroes, star, color, level); }
 void ColorLevelStarIdAsc(HeroList& heroes) { orderBy(heroes, color, level, star, id); }
 void ColorAsc(HeroList& heroes) { orderBy(heroes, color); }
-void CanupgradePositionLevelStarColorDesc(HeroList& heroes) {
-  orderBy(heroes, most(&HeroRecord::can_upgrade), most(online), most(level), most(star),
-          most(color), id);
+void CanUpgradePositionLevelStarColorDesc(HeroList& heroes) {
+  orderBy(heroes, most(&HeroRecord::canUpgrade), most(online), most(level), most(star), most(color),
+          id);
 }
 void PositionLevelStarColorDescRichSoldier(HeroList& heroes) {
   orderBy(heroes, most(online), most(level), most(star), most(color), rich, soldier, id);

@@ -19,7 +19,7 @@ void LevelStarColorAsc(HeroList& heroes);
 void StarColorLevelIdAsc(HeroList& heroes);  // ids play no part
 void ColorLevelStarIdAsc(HeroList& heroes);
 void ColorAsc(HeroList& heroes);
-void CanupgradePositionLevelStarColorDesc(HeroList& heroes);
+void CanUpgradePositionLevelStarColorDesc(HeroList& heroes);
 void PositionLevelStarColorDescRichSoldier(HeroList& heroes);
 void LevelStarColorDescRichSoldier(HeroList& heroes);
 void RichLevelStarColorAscSoldier(HeroList& heroes);  // rich ones last, then the highest level

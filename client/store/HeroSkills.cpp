@@ -20,7 +20,7 @@ std::vector<const HeroSkillRecord*> getHeroSkill(const WireId& userHeroId) {
   return list;
 }
 void AddHeroSkill(const Json& hskls) {
-  std::ranges::move(DataTranslater::tranHeroSkillList(hskls),
+  std::ranges::move(DataTranslator::tranHeroSkillList(hskls),
                     std::back_inserter(sections::heroSkills()));
 }
 void removeHeroSkill(const WireId& userHeroId) {
@@ -31,8 +31,8 @@ void ReplaceHeroSkill(const WireId& userHeroId, const Json& hskls) {
   removeHeroSkill(userHeroId);
   AddHeroSkill(hskls);
 }
-void UpdteHeroSkillList(const Json& hskls) {
-  for (const HeroSkillRecord& now : DataTranslater::tranHeroSkillList(hskls))
+void UpdateHeroSkillList(const Json& hskls) {
+  for (const HeroSkillRecord& now : DataTranslator::tranHeroSkillList(hskls))
     if (auto* held =
             findBy(sections::heroSkills(), now.skillGroupId, &HeroSkillRecord::skillGroupId))
       held->skillId = now.skillId;
@@ -88,12 +88,12 @@ void fields(Fields& field, HeroSkillRecord& skill) {
   field("skid", skill.skillId);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 HeroSkillRecord tranHeroSkill(const Json& sent) { return readRecord<HeroSkillRecord>(sent); }
 std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent) {
   return readList<HeroSkillRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveHeroSkillLists(const Json& sent) { Fields::read(sent, sections::heroSkills()); }

@@ -19,10 +19,10 @@ struct HeroSkillRecord {
 };
 void fields(Fields& field, HeroSkillRecord& skill);
 
-namespace DataTranslater {
+namespace DataTranslator {
 HeroSkillRecord tranHeroSkill(const Json& sent);
 std::vector<HeroSkillRecord> tranHeroSkillList(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -36,7 +36,7 @@ std::vector<const HeroSkillRecord*> getHeroSkill(const WireId& userHeroId);
 void AddHeroSkill(const Json& hskls);
 void removeHeroSkill(const WireId& userHeroId);
 void ReplaceHeroSkill(const WireId& userHeroId, const Json& hskls);
-void UpdteHeroSkillList(const Json& hskls);  // each group's skill
+void UpdateHeroSkillList(const Json& hskls);  // each group's skill
 
 std::vector<ToolRecord> getToolBySkill();  // the books in the bag
 std::vector<ToolRecord> getToolBySkillColor();

@@ -32,7 +32,7 @@ std::vector<std::string> HeroRecord::nodeList() const {
   return litNodes.empty() ? std::vector<std::string>() : engine::text::split(litNodes, ",");
 }
 
-std::string HeroRecord::level_info() const { return fmt::format("{}/{}", level, maxLevel); }
+std::string HeroRecord::levelText() const { return fmt::format("{}/{}", level, maxLevel); }
 
 namespace {
 // Where a level starts and where it ends; the highest has no end.
@@ -44,12 +44,12 @@ std::pair<std::int64_t, std::int64_t> span(int level) {
 }
 }  // namespace
 
-std::string HeroRecord::exp_info() const {
+std::string HeroRecord::expText() const {
   const auto [start, end] = span(level);
   return fmt::format("{}/{}", exp - start, end - start);
 }
 
-double HeroRecord::exp_percentage() const {
+double HeroRecord::expPercentage() const {
   const auto [start, end] = span(level);
   if (start < 0 || end < 0) return 0;
   return end == start ? 100
@@ -200,7 +200,7 @@ std::int64_t getUserTotalPower() {
   for (const HeroRecord* hero : getFightHeros()) total += hero->sword();
   return total;
 }
-const HeroRecord* getHightestPowerHero() {
+const HeroRecord* getHighestPowerHero() {
   const HeroList fighting = getFightHeros();
   const auto found = std::ranges::max_element(fighting, {}, &HeroRecord::sword);
   return found == fighting.end() ? nullptr : *found;
@@ -230,14 +230,14 @@ int getCanGhostHerosNum() {
 }
 int getCanLevelUpHerosNum() {
   return countFighting(
-      [](const HeroRecord& hero) { return hero.can_update() && hero.level <= getUserLevel(); });
+      [](const HeroRecord& hero) { return hero.canLevelUp() && hero.level <= getUserLevel(); });
 }
 int getNotFullEquipHeroNum() {
   return countFighting(
       [](const HeroRecord& hero) { return getEquipmentListById(hero.userHeroId).size() < 3; });
 }
 
-bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPictures) {
+bool getHeroHasRelationById(const WireId& viewed, std::span<const int> partnerPictures) {
   const HeroRecord* hero = getHeroById(viewed);
   if (hero && !hero->isFighting()) return false;
   const auto fights = [](int picture) {
@@ -248,7 +248,7 @@ bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPic
          std::ranges::all_of(partnerPictures,
                              [&](int picture) { return isNobody(picture) || fights(picture); });
 }
-bool HeroAndEquipisTriggerYuanFen(CharacterId id, const WireId& wearer) {
+bool isWornByItsHero(CharacterId id, const WireId& wearer) {
   const HeroRecord* hero = held(wearer);
   return hero && hero->isFighting() && hero->row().heroId == id;
 }
@@ -280,22 +280,22 @@ void fields(Fields& field, HeroRecord& hero) {
   field("snp", hero.nextStageLife);
   field("star", hero.star);
   field("un", hero.litNodes);
-  field("ul", hero.upgrade_Level);
-  field("cu", hero.can_upgrade);
+  field("ul", hero.upgradeLevel);
+  field("cu", hero.canUpgrade);
   field("sco", hero.sellPrice);
   field("sexp", hero.sellExploits);
-  field("sjso", hero.sellJianShanOrder);
+  field("sjso", hero.sellOrders);
   field("ol", hero.outLine);
   field("bssid", hero.BloodSacrificeSkillID);
   field("sskid", hero.ExclusivePackageID);
-  field("sdfid", hero.systemDeifyid);
+  field("sdfid", hero.systemDeifyId);
   field("ls", hero.locked);
   field("pos", hero.pos);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 HeroRecord tranHero(const Json& sent) { return readRecord<HeroRecord>(sent); }
 std::vector<HeroRecord> tranHeroList(const Json& sent) { return readList<HeroRecord>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

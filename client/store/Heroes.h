@@ -22,7 +22,7 @@ constexpr std::int64_t fightingStrength(std::int64_t attack, std::int64_t defenc
 struct HeroRecord {
   static constexpr ItemType type = ItemType::hero;
   static constexpr int maxLevel = 60;
-  static constexpr const char* upgrade_value = "不可进阶";
+  static constexpr const char* noUpgradeText = "不可进阶";
   using StageEvent = StaticHeroStageRecord::Event;
 
   WireId userHeroId;
@@ -52,22 +52,22 @@ struct HeroRecord {
   int star = 0;  // 0: as the tables say
 
   std::string litNodes;  // of advancement, in this quality
-  int upgrade_Level = 0;
-  bool can_upgrade = false;
+  int upgradeLevel = 0;
+  bool canUpgrade = false;
   int sellPrice = 0;
   int sellExploits = 0;
-  int sellJianShanOrder = 0;
+  int sellOrders = 0;
   int outLine = 0;  // grade of the blood sacrifice
   SkillId BloodSacrificeSkillID;
   SkillId ExclusivePackageID;
-  int systemDeifyid = 0;
+  int systemDeifyId = 0;
   bool locked = false;
   int pos = 0;  // in the formation, 1 to 6; 0: not in it
 
   const StaticHeroRecord& row() const;
   int heroStar() const { return star ? star : row().heroStar; }
   bool isFighting() const { return pos > 0; }
-  const char* do_fight() const { return pos == 0 ? "未上阵" : "已上阵"; }
+  const char* fightingText() const { return pos == 0 ? "未上阵" : "已上阵"; }
   std::string icon() const;
   std::string cardIcon() const;
 
@@ -78,10 +78,10 @@ struct HeroRecord {
   }
   std::vector<std::string> nodeList() const;
 
-  bool can_update() const { return level < maxLevel; }
-  std::string level_info() const;  // "37/60"
-  std::string exp_info() const;    // how far into the level, of how much
-  double exp_percentage() const;
+  bool canLevelUp() const { return level < maxLevel; }
+  std::string levelText() const;  // "37/60"
+  std::string expText() const;    // how far into the level, of how much
+  double expPercentage() const;
 
   const StaticHeroUpgradeRecord& upgradeRow() const;  // to the next quality
   const StaticHeroStageRecord& stageRow() const;
@@ -96,10 +96,10 @@ void fields(Fields& field, HeroRecord& hero);
 
 using HeroList = std::vector<const HeroRecord*>;
 
-namespace DataTranslater {
+namespace DataTranslator {
 HeroRecord tranHero(const Json& sent);
 std::vector<HeroRecord> tranHeroList(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -148,7 +148,7 @@ bool checkHeroIsFightById(const WireId& userHeroId);
 // The one who stands for the character in the formation.
 const HeroRecord* checkHeroRelation(CharacterId hero);
 std::int64_t getUserTotalPower();
-const HeroRecord* getHightestPowerHero();
+const HeroRecord* getHighestPowerHero();
 const HeroRecord* getLowestPowerHero();
 bool isFightHerosFull();
 // The player's level that lets one more hero fight; nothing when all may.
@@ -161,9 +161,9 @@ int getNotFullEquipHeroNum();
 
 // Whether the hero fights beside all who have these pictures; 0 is nobody. Somebody else's hero has
 // no id.
-bool getHeroHasYuanFenById(const WireId& viewed, std::span<const int> partnerPictures);
+bool getHeroHasRelationById(const WireId& viewed, std::span<const int> partnerPictures);
 // Whether the wearer of a piece is the character it belongs to, and fights.
-bool HeroAndEquipisTriggerYuanFen(CharacterId hero, const WireId& wearer);
+bool isWornByItsHero(CharacterId hero, const WireId& wearer);
 
 }  // namespace DataManager
 

@@ -185,9 +185,9 @@ std::int64_t* amountOf(UserInfoRecord& user, ItemType currency) {
     case ItemType::soulPower:
       return &user.soul;
     case ItemType::jade:
-      return &user.longlin;
+      return &user.darkJade;
     case ItemType::pills:
-      return &user.mingwen;
+      return &user.goldenPills;
     case ItemType::honour:
       return &user.honour;
     default:
@@ -268,7 +268,7 @@ std::vector<ItemRef> getGiftInfo(int subType) {
 
 }  // namespace DataManager
 
-std::vector<ItemView> DataTranslater::tranDropTool(const Json& tls) {
+std::vector<ItemView> DataTranslator::tranDropTool(const Json& tls) {
   std::vector<ItemView> views;
   for (const ItemRef& item : readList<ItemRef>(tls)) {
     ItemView view = getToolsInfoByToolTypeAndId(item).value_or(ItemView{.ref = item});
@@ -305,8 +305,8 @@ void fields(Fields& field, LotteryItem& prize) {
   field("pos", prize.pos);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<LotteryItem> tranToolLottery(const Json& sent) { return readList<LotteryItem>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

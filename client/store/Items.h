@@ -76,11 +76,11 @@ struct LotteryItem {
 };
 void fields(Fields& field, LotteryItem& prize);
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<LotteryItem> tranToolLottery(const Json& sent);
 // Rewards with the pictures that lists of them show.
 std::vector<ItemView> tranDropTool(const Json& tls);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

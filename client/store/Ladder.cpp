@@ -7,7 +7,7 @@
 
 namespace client {
 
-int PkGroupPlayerRecord::rankScore() const { return DataManager::getRankSocre(totalRank); }
+int PkGroupPlayerRecord::rankScore() const { return DataManager::getRankScore(totalRank); }
 HeroList PkGroupPlayerRecord::heroList() const { return shownHeroes(heroes); }
 
 namespace DataManager {
@@ -20,7 +20,7 @@ void saveUserPkInfo(const Json& pkif) {
   UserPkInfoRecord& info = sections::standing();
   Fields read = Fields::of(pkif);
   // Challenges left and bought are sent only when they change.
-  read("pkt", info.pktimes, int(info.pktimes));
+  read("pkt", info.pkTimes, int(info.pkTimes));
   read("bpkt", info.buyTimes, int(info.buyTimes));
   read("fr", info.bestRank);
   read("sc", info.score);
@@ -40,7 +40,7 @@ std::string getGroupName(int group) {
                                           "大师组", "宗师组", "先天组"};
   return group >= 1 && group <= static_cast<int>(std::size(names)) ? names[group - 1] : "";
 }
-int getRankSocre(int rank) {
+int getRankScore(int rank) {
   const auto* row = StaticDataManager::tables().rankScores.find(std::min(rank, MAX_RANK));
   return row ? row->score : 0;
 }
@@ -85,28 +85,26 @@ void fields(Fields& field, PkAwardLogRecord& award) {
   field("tls", award.list);
 }
 
-namespace DataTranslater {
-std::vector<PkPlayerRecord> translate_Pk_loadPlayersRq(const Json& sent) {
+namespace DataTranslator {
+std::vector<PkPlayerRecord> tranPkPlayers(const Json& sent) {
   return readList<PkPlayerRecord>(sent);
 }
-std::vector<PkGroupPlayerRecord> translate_Pk_showGroupTenRq(const Json& sent) {
+std::vector<PkGroupPlayerRecord> tranPkGroupTen(const Json& sent) {
   return readList<PkGroupPlayerRecord>(sent);
 }
-std::vector<PkGroupRecord> translate_Pk_showGroupRq(const Json& sent) {
-  return readList<PkGroupRecord>(sent);
-}
-std::vector<PkAwardLogRecord> translate_Pk_showGroupAwardLogRq(const Json& sent) {
+std::vector<PkGroupRecord> tranPkGroups(const Json& sent) { return readList<PkGroupRecord>(sent); }
+std::vector<PkAwardLogRecord> tranPkAwardLog(const Json& sent) {
   return readList<PkAwardLogRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 int getRank() { return sections::standing().totalRank; }
 int getGroupRank() { return sections::standing().groupRank; }
 int getUserPKBestRank() { return sections::standing().bestRank; }
 int getGainRep() { return sections::standing().gainRep; }
-void savePkTimes(int value) { sections::standing().pktimes = value; }
-int getPkTimeLimit() { return sections::standing().pktimes; }
+void savePkTimes(int value) { sections::standing().pkTimes = value; }
+int getPkTimeLimit() { return sections::standing().pkTimes; }
 void saveBuyPkTimes(int value) { sections::standing().buyTimes = value; }
 int getBuyPkTimes() { return sections::standing().buyTimes; }
 void saveUserPkAwardInfo(int value) { sections::standing().ig = value; }

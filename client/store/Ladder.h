@@ -13,7 +13,7 @@
 namespace client {
 
 struct UserPkInfoRecord {
-  int pktimes = 0;  // challenges left
+  int pkTimes = 0;  // challenges left
   int bestRank = 0;
   int score = 0;
   int totalRank = 0;  // 1: the first of all
@@ -82,12 +82,12 @@ struct LadderState {
   int page = 0;                // 1: challenges within the group, 2: among all
 };
 
-namespace DataTranslater {
-std::vector<PkPlayerRecord> translate_Pk_loadPlayersRq(const Json& sent);
-std::vector<PkGroupPlayerRecord> translate_Pk_showGroupTenRq(const Json& sent);
-std::vector<PkGroupRecord> translate_Pk_showGroupRq(const Json& sent);
-std::vector<PkAwardLogRecord> translate_Pk_showGroupAwardLogRq(const Json& sent);
-}  // namespace DataTranslater
+namespace DataTranslator {
+std::vector<PkPlayerRecord> tranPkPlayers(const Json& sent);
+std::vector<PkGroupPlayerRecord> tranPkGroupTen(const Json& sent);
+std::vector<PkGroupRecord> tranPkGroups(const Json& sent);
+std::vector<PkAwardLogRecord> tranPkAwardLog(const Json& sent);
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -119,7 +119,7 @@ int getPkPage();
 int getGroupRankId();  // of the player's level; below 1: not yet in a group
 std::string getGroupName(int group);
 // What beating the player at that place gives; 0 when there is no such place.
-int getRankSocre(int rank);
+int getRankScore(int rank);
 // Ingots and prestige for holding a place.
 std::pair<int, int> getPkRankScore(int rank);
 

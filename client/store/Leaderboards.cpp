@@ -32,7 +32,7 @@ void saveRankList(const Json& dt) {
   const int type = engine::json::small(dt, "tp");
   if (type < 1 || type > static_cast<int>(boards.size())) return;
   boards[static_cast<std::size_t>(type) - 1] = {
-      engine::json::small(dt, "ur"), DataTranslater::tranLevelRank(engine::json::at(dt, "ul"))};
+      engine::json::small(dt, "ur"), DataTranslator::tranLevelRank(engine::json::at(dt, "ul"))};
 }
 int getUserCurrentRank(RankType type) {
   return boardOf(current().leaderboards.boards, type).ownRank;
@@ -86,7 +86,7 @@ void fields(Fields& field, PowerRankRecord& row) {
   field("uhn", row.userHeroName);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<LevelRankRecord> tranLevelRank(const Json& sent) {
   return readList<LevelRankRecord>(sent);
 }
@@ -96,6 +96,6 @@ std::vector<PowerRankRecord> tranTotalPower(const Json& sent) {
 std::vector<PowerRankRecord> tranHeroRank(const Json& sent) {
   return readList<PowerRankRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

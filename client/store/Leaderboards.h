@@ -77,11 +77,11 @@ struct LeaderboardState {
   std::array<std::vector<TopRankRecord>, 7> topRanks;  // by theirs
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<LevelRankRecord> tranLevelRank(const Json& sent);
 std::vector<PowerRankRecord> tranTotalPower(const Json& sent);
 std::vector<PowerRankRecord> tranHeroRank(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

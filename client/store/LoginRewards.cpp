@@ -13,7 +13,7 @@ namespace {
 struct Pictures {
   const char* icon;
   const char* img;
-  const char* small_icon;
+  const char* smallIcon;
 };
 const Pictures* picturesOf(ItemType type) {
   static constexpr Pictures copper{"events/corn_2000.png", "events/silver_big_img.png",
@@ -37,9 +37,9 @@ std::string CheckInDropRecord::img() const {
   const Pictures* own = picturesOf(toolType);
   return own ? own->img : ResourcesManager::getEvent(imgId);
 }
-std::string CheckInDropRecord::small_icon() const {
+std::string CheckInDropRecord::smallIcon() const {
   const Pictures* own = picturesOf(toolType);
-  return own ? own->small_icon : "";
+  return own ? own->smallIcon : "";
 }
 
 namespace DataManager {
@@ -85,8 +85,9 @@ void updateSevenDayStatus(std::size_t day) {
 const ThirtyDaysRecord* getThirtyDaysDataByDay(int day) {
   return findBy(getThirtyDaysData(), day, &ThirtyDaysRecord::day);
 }
-void saveThirtyDaysStatu(int day, int state) {
-  if (auto* found = findBy(rewards().thirtyDays, day, &ThirtyDaysRecord::day)) found->statu = state;
+void saveThirtyDaysStatus(int day, int state) {
+  if (auto* found = findBy(rewards().thirtyDays, day, &ThirtyDaysRecord::day))
+    found->status = state;
 }
 
 }  // namespace DataManager
@@ -105,16 +106,16 @@ void fields(Fields& field, CheckInDropRecord& drop) {
 }
 void fields(Fields& field, OnlineAwardRecord& award) {
   field("stp", award.subType);
-  field("rt", award.reciveTime);
+  field("rt", award.receiveTime);
   field("min", award.time);
 }
 void fields(Fields& field, ThirtyDaysRecord& day) {
   field("day", day.day);
-  field("rs", day.statu);
+  field("rs", day.status);
   field("dr", day.list);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 CheckInInfoRecord tranCheckInInfo(const Json& sent) { return readRecord<CheckInInfoRecord>(sent); }
 std::vector<CheckInDropRecord> tranCheckInDropList(const Json& sent) {
   return readList<CheckInDropRecord>(sent);
@@ -127,7 +128,7 @@ std::vector<ThirtyDaysRecord> tranThirtyDays(const Json& sent) {
   return readList<ThirtyDaysRecord>(sent);
 }
 std::vector<ItemRef> tranLimitedReward(const Json& sent) { return readList<ItemRef>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveCheckInInfo(const Json& sent) { Fields::read(sent, sections::loginRewards().checkIn); }
@@ -151,7 +152,7 @@ const std::optional<std::int64_t>& getGameResetTime() {
 const std::vector<SevenDayRewardRecord>& getSevenDayLoadData() {
   return sections::loginRewards().sevenDays;
 }
-void saveSevenDayTodayRecieve(const Json& sent) {
+void saveSevenDayTodayReceive(const Json& sent) {
   if (!sent.is_null()) Fields::read(sent, sections::loginRewards().sevenDayCount);
 }
 int getSevenDayHowMuchDay() { return sections::loginRewards().sevenDayCount; }
@@ -165,11 +166,11 @@ void saveLimitedRewardList(const Json& sent) {
   Fields::read(sent, sections::loginRewards().limited);
 }
 const std::vector<ItemRef>& getLimitedRewardList() { return sections::loginRewards().limited; }
-void savaLoginRewardInfo(const Json& sent) {
+void saveLoginRewardInfo(const Json& sent) {
   Fields::read(sent, sections::loginRewards().sevenDayState);
 }
 int getLoginRewardInfo() { return sections::loginRewards().sevenDayState; }
-void savaGetUserLoginRewardInfo(const Json& sent) {
+void saveGetUserLoginRewardInfo(const Json& sent) {
   Fields::read(sent, sections::loginRewards().thirtyDayState);
 }
 int getGetUserLoginRewardInfo() { return sections::loginRewards().thirtyDayState; }

@@ -27,14 +27,14 @@ struct CheckInDropRecord {
   int imgId = 0;
 
   std::string icon() const;
-  std::string img() const;         // large
-  std::string small_icon() const;  // of money alone
+  std::string img() const;        // large
+  std::string smallIcon() const;  // of money alone
 };
 void fields(Fields& field, CheckInDropRecord& drop);
 
 struct OnlineAwardRecord {
   int subType = 0;
-  std::int64_t reciveTime = 0;
+  std::int64_t receiveTime = 0;
   int time = 0;
 };
 void fields(Fields& field, OnlineAwardRecord& award);
@@ -47,7 +47,7 @@ struct SevenDayRewardRecord {
 
 struct ThirtyDaysRecord {
   int day = 0;
-  int statu = 0;
+  int status = 0;
   std::vector<ItemRef> list;
 };
 void fields(Fields& field, ThirtyDaysRecord& day);
@@ -70,14 +70,14 @@ struct LoginRewardState {
   int limitedState = 0;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 CheckInInfoRecord tranCheckInInfo(const Json& sent);
 std::vector<CheckInDropRecord> tranCheckInDropList(const Json& sent);
 OnlineAwardRecord tranOnlineAwardInfo(const Json& sent);
 ItemRef tranSevenDayData(const Json& sent);
 std::vector<ThirtyDaysRecord> tranThirtyDays(const Json& sent);
 std::vector<ItemRef> tranLimitedReward(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -105,19 +105,19 @@ void saveSevenDayLoadData(const Json& tls);  // three items a day
 void saveSevenDayLoadStatus(const Json& sts);
 void updateSevenDayStatus(std::size_t day);  // from 1; it is claimed
 const std::vector<SevenDayRewardRecord>& getSevenDayLoadData();
-void saveSevenDayTodayRecieve(const Json& sent);
+void saveSevenDayTodayReceive(const Json& sent);
 int getSevenDayHowMuchDay();
 
 void saveThirtyDaysData(const Json& sent);
 const std::vector<ThirtyDaysRecord>& getThirtyDaysData();
 const ThirtyDaysRecord* getThirtyDaysDataByDay(int day);
-void saveThirtyDaysStatu(int day, int state);
+void saveThirtyDaysStatus(int day, int state);
 void saveLimitedRewardList(const Json& sent);
 const std::vector<ItemRef>& getLimitedRewardList();
 
-void savaLoginRewardInfo(const Json& sent);
+void saveLoginRewardInfo(const Json& sent);
 int getLoginRewardInfo();
-void savaGetUserLoginRewardInfo(const Json& sent);
+void saveGetUserLoginRewardInfo(const Json& sent);
 int getGetUserLoginRewardInfo();
 void saveLimOnlineReward(const Json& sent);
 int getLimOnlineReward();

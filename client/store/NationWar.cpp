@@ -15,7 +15,7 @@ void updateCityWarInfo(const Json& wab) {
   auto& now = sections::war().curUserWarInfo;
   Json merged = now ? writeRecord(*now) : Json::object();
   merged.update(wab);
-  now = DataTranslater::tranWarInfo(merged);
+  now = DataTranslator::tranWarInfo(merged);
 }
 
 void setMyDefenseNum(int count) {
@@ -79,18 +79,18 @@ void fields(Fields& field, WarEnterRecord& war) {
   field("hl", war.cannotSignUpList);
   field("uws", war.curUserWarInfo);
   field("pus", war.lastUserWarInfo);
-  field("cl", war.allCityStatu);
-  field("pcl", war.lastAllCityStatu);
+  field("cl", war.allCityStates);
+  field("pcl", war.lastAllCityStates);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 WarEnterRecord tranEnterInfo(const Json& sent) { return readRecord<WarEnterRecord>(sent); }
 WarInfoRecord tranWarInfo(const Json& sent) { return readRecord<WarInfoRecord>(sent); }
 std::vector<WarCityRecord> tranCityInfo(const Json& sent) { return readList<WarCityRecord>(sent); }
 std::vector<WarRankRecord> tranWarRankList(const Json& sent) {
   return readList<WarRankRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void setWarStartTime(std::int64_t value) { sections::war().warStartTime = value; }
@@ -109,14 +109,16 @@ void setLastUserWarInfo(std::optional<WarInfoRecord> value) {
   sections::war().lastUserWarInfo = std::move(value);
 }
 const std::optional<WarInfoRecord>& getLastUserWarInfo() { return sections::war().lastUserWarInfo; }
-void setAllCityStatu(std::vector<WarCityRecord> value) {
-  sections::war().allCityStatu = std::move(value);
+void setAllCityStates(std::vector<WarCityRecord> value) {
+  sections::war().allCityStates = std::move(value);
 }
-const std::vector<WarCityRecord>& getAllCityStatu() { return sections::war().allCityStatu; }
-void setLastAllCityStatu(std::vector<WarCityRecord> value) {
-  sections::war().lastAllCityStatu = std::move(value);
+const std::vector<WarCityRecord>& getAllCityStates() { return sections::war().allCityStates; }
+void setLastAllCityStates(std::vector<WarCityRecord> value) {
+  sections::war().lastAllCityStates = std::move(value);
 }
-const std::vector<WarCityRecord>& getLastAllCityStatu() { return sections::war().lastAllCityStatu; }
+const std::vector<WarCityRecord>& getLastAllCityStates() {
+  return sections::war().lastAllCityStates;
+}
 void setLookCityList(std::vector<WarCityRecord> value) {
   sections::nationWar().lookCityList = std::move(value);
 }

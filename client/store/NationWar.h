@@ -47,7 +47,7 @@ struct WarEnterRecord {
   std::int64_t warEndTime = 0;
   std::vector<int> cannotSignUpList;  // countries
   std::optional<WarInfoRecord> curUserWarInfo, lastUserWarInfo;
-  std::vector<WarCityRecord> allCityStatu, lastAllCityStatu;
+  std::vector<WarCityRecord> allCityStates, lastAllCityStates;
 };
 void fields(Fields& field, WarEnterRecord& war);
 
@@ -62,12 +62,12 @@ struct NationWarState {
   std::vector<WarCityRecord> lookCityList;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 WarEnterRecord tranEnterInfo(const Json& sent);
 WarInfoRecord tranWarInfo(const Json& sent);
 std::vector<WarCityRecord> tranCityInfo(const Json& sent);
 std::vector<WarRankRecord> tranWarRankList(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -89,10 +89,10 @@ void setCurUserWarInfo(std::optional<WarInfoRecord> value);
 const std::optional<WarInfoRecord>& getCurUserWarInfo();
 void setLastUserWarInfo(std::optional<WarInfoRecord> value);
 const std::optional<WarInfoRecord>& getLastUserWarInfo();
-void setAllCityStatu(std::vector<WarCityRecord> value);
-const std::vector<WarCityRecord>& getAllCityStatu();
-void setLastAllCityStatu(std::vector<WarCityRecord> value);
-const std::vector<WarCityRecord>& getLastAllCityStatu();
+void setAllCityStates(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getAllCityStates();
+void setLastAllCityStates(std::vector<WarCityRecord> value);
+const std::vector<WarCityRecord>& getLastAllCityStates();
 
 // Only what the update brings changes.
 void updateCityWarInfo(const Json& wab);

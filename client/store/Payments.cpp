@@ -13,7 +13,7 @@ PaymentState& payments() { return sections::payments(); }
 
 // How often it was claimed, and whether it can be again.
 void update(std::vector<OncePayRewardRecord>& rewards, const Json& sent) {
-  const auto now = DataTranslater::tranOncePayRewards(sent);
+  const auto now = DataTranslator::tranOncePayRewards(sent);
   if (auto* reward = findBy(rewards, now.rewardId, &OncePayRewardRecord::rewardId)) {
     reward->times = now.times;
     reward->status = now.status;
@@ -107,7 +107,7 @@ void fields(Fields& field, TotalDayPayRewardRecord& reward) {
   field("day", reward.day);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<GoldSetRecord> tranGoldSetList(const Json& sent) {
   return readList<GoldSetRecord>(sent);
 }
@@ -120,7 +120,7 @@ std::vector<OncePayRewardRecord> oncePayRewards(const Json& sent) {
 std::vector<TotalDayPayRewardRecord> tranTotalDayPayRewards(const Json& sent) {
   return readList<TotalDayPayRewardRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveGoldSetList(const Json& sent) { Fields::read(sent, sections::payments().packages); }

@@ -60,12 +60,12 @@ struct PaymentState {
   Json most;  // the reward for the largest recharge, as sent
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<GoldSetRecord> tranGoldSetList(const Json& sent);
 OncePayRewardRecord tranOncePayRewards(const Json& sent);
 std::vector<OncePayRewardRecord> oncePayRewards(const Json& sent);
 std::vector<TotalDayPayRewardRecord> tranTotalDayPayRewards(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

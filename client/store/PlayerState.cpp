@@ -38,11 +38,11 @@ void readSnapshot(const Json& dt) {
   saveToolList(at(dt, "tls"));
   saveStoneList(at(dt, "sts"));
 
-  savegroupIdMax(SceneType::normal, readRecord<std::optional<StageId>>(at(dt, "fid")),
+  saveGroupIdMax(SceneType::normal, readRecord<std::optional<StageId>>(at(dt, "fid")),
                  engine::json::whole(dt, "adf") == 1);
-  savegroupIdMax(SceneType::elite, readRecord<std::optional<StageId>>(at(dt, "efid")),
+  saveGroupIdMax(SceneType::elite, readRecord<std::optional<StageId>>(at(dt, "efid")),
                  engine::json::whole(dt, "eadf") == 1);
-  saveLastElitegroupId(StageId(engine::json::small(dt, "sefid")));
+  saveLastEliteGroupId(StageId(engine::json::small(dt, "sefid")));
   saveResetForcesTimes(engine::json::small(dt, "rsft"));
   saveUserPkInfo(at(dt, "pkif"));
   saveBattleStartBOList(at(dt, "bsb"));
@@ -59,12 +59,12 @@ void readSnapshot(const Json& dt) {
   saveSystemActivityList(at(dt, "acl"));
   saveActivityList(at(dt, "acs"));
   saveActivityConfigs(at(dt, "ac"));
-  saveRecivePowerList(at(dt, "rpl"));
+  saveReceivePowerList(at(dt, "rpl"));
   saveCheckInInfo(at(dt, "ciif"));
   saveCheckInDropList(at(dt, "cidr"));
   saveOnlineAwardInfo(at(dt, "olgb"));
-  savaGetUserLoginRewardInfo(at(dt, "gulri"));
-  savaLoginRewardInfo(at(dt, "lri"));
+  saveGetUserLoginRewardInfo(at(dt, "gulri"));
+  saveLoginRewardInfo(at(dt, "lri"));
   saveLimOnlineReward(at(dt, "lor"));
   setNewEmail(engine::json::whole(dt, "emst") == 1);
 }

@@ -68,11 +68,11 @@ void fields(Fields& field, ThousandAwardRecord& award) {
   field("tls", award.tls);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 ThousandInfoRecord tranThousandInfo(const Json& sent) {
   return readRecord<ThousandInfoRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveUserThousandInfo(const Json& sent) {

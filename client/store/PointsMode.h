@@ -53,7 +53,7 @@ struct PointsModeState {
   std::vector<HeroRecord> heroes;  // with their places in this mode's formation
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 ThousandInfoRecord tranThousandInfo(const Json& sent);
 }
 

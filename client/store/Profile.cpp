@@ -84,13 +84,13 @@ void fields(Fields& field, UserInfoRecord& user) {
   field("gd", user.gold);
   field("co", user.copper);
   field("soul", user.soul);
-  field("coin", user.longlin);
-  field("mingwen", user.mingwen);
+  field("coin", user.darkJade);
+  field("mingwen", user.goldenPills);
   field("honour", user.honour);
   field("od", user.order);
   field("fc", user.power);
-  field("fat", user.power_add_time);
-  field("fai", user.power_add_interval);
+  field("fat", user.nextStaminaTime);
+  field("fai", user.staminaInterval);
   field("ebl", user.equipBagLimit);
   field("hbl", user.heroBagLimit);
   field("pid", user.playerId);
@@ -135,11 +135,11 @@ std::int64_t getUserInfoSoul() { return sections::user().exploit; }
 void saveUserInfoSoul(std::int64_t value) { sections::user().exploit = value; }
 std::int64_t getSoulNum() { return sections::user().soul; }
 void addSoulNum(std::int64_t amount) { sections::user().soul += amount; }
-std::int64_t getUserInfoMingwen() { return sections::user().mingwen; }
-void saveUserInfoMingwen(std::int64_t value) { sections::user().mingwen = value; }
-void addUserInfoMingwen(std::int64_t amount) { sections::user().mingwen += amount; }
-std::int64_t getLonglin() { return sections::user().longlin; }
-void saveLonglin(std::int64_t value) { sections::user().longlin = value; }
+std::int64_t getGoldenPills() { return sections::user().goldenPills; }
+void saveGoldenPills(std::int64_t value) { sections::user().goldenPills = value; }
+void addGoldenPills(std::int64_t amount) { sections::user().goldenPills += amount; }
+std::int64_t getDarkJade() { return sections::user().darkJade; }
+void saveDarkJade(std::int64_t value) { sections::user().darkJade = value; }
 std::int64_t getScore() { return sections::user().prestige; }
 void setScore(std::int64_t value) { sections::user().prestige = value; }
 std::int64_t getPop() { return sections::user().pop; }

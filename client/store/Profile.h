@@ -19,14 +19,14 @@ struct UserInfoRecord {
   std::int64_t exp = 0;   // in all; the level table tells where each level starts
   std::int64_t gold = 0;  // ingots
   std::int64_t copper = 0;
-  std::int64_t soul = 0;     // soul power
-  std::int64_t longlin = 0;  // dark jade
-  std::int64_t mingwen = 0;  // golden pills
+  std::int64_t soul = 0;         // soul power
+  std::int64_t darkJade = 0;     // dark jade
+  std::int64_t goldenPills = 0;  // golden pills
   std::int64_t honour = 0;
-  std::int64_t order = 0;           // military orders
-  int power = 0;                    // stamina
-  std::int64_t power_add_time = 0;  // when the next point comes, by the server's clock
-  int power_add_interval = 0;       // in ms
+  std::int64_t order = 0;            // military orders
+  int power = 0;                     // stamina
+  std::int64_t nextStaminaTime = 0;  // when the next point comes, by the server's clock
+  int staminaInterval = 0;           // in ms
   int equipBagLimit = 0;
   int heroBagLimit = 0;
   WireId playerId;
@@ -133,11 +133,11 @@ std::int64_t getUserInfoSoul();  // martial soul
 void saveUserInfoSoul(std::int64_t value);
 std::int64_t getSoulNum();  // soul power
 void addSoulNum(std::int64_t amount);
-std::int64_t getUserInfoMingwen();
-void saveUserInfoMingwen(std::int64_t value);
-void addUserInfoMingwen(std::int64_t amount);
-std::int64_t getLonglin();
-void saveLonglin(std::int64_t value);
+std::int64_t getGoldenPills();
+void saveGoldenPills(std::int64_t value);
+void addGoldenPills(std::int64_t amount);
+std::int64_t getDarkJade();
+void saveDarkJade(std::int64_t value);
 std::int64_t getScore();
 void setScore(std::int64_t value);
 std::int64_t getPop();

@@ -22,9 +22,9 @@ void fields(Fields& field, ReportedFight& fight) {
   field("aod", fight.aod, 1);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 ReportedFight tranContestFightReport(const Json& sent) { return readRecord<ReportedFight>(sent); }
 ReportedFight tranRepairerReport(const Json& sent) { return readRecord<ReportedFight>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

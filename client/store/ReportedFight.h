@@ -24,9 +24,9 @@ struct ReportedFight {
 };
 void fields(Fields& field, ReportedFight& fight);
 
-namespace DataTranslater {
+namespace DataTranslator {
 ReportedFight tranContestFightReport(const Json& sent);
 ReportedFight tranRepairerReport(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

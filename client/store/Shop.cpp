@@ -15,10 +15,10 @@ std::string ProductRecord::smallIcon() const {
 std::string ProductRecord::smallHeroIcon() const { return ResourcesManager::getHeroIcon(img); }
 std::string ProductRecord::bigIcon() const { return ResourcesManager::getProductBigIcon(img); }
 
-RebateRecord DataTranslater::tranRebate(const Json& dt) {
+RebateRecord DataTranslator::tranRebate(const Json& dt) {
   return {engine::json::whole(dt, "amt"), tranRebateList(engine::json::at(dt, "srrs"))};
 }
-std::vector<RebateAward> DataTranslater::tranRebateList(const Json& srrs) {
+std::vector<RebateAward> DataTranslator::tranRebateList(const Json& srrs) {
   auto awards = readList<RebateAward>(srrs);
   std::ranges::stable_sort(awards, {}, &RebateAward::gold);
   return awards;
@@ -37,7 +37,7 @@ int today() { return current().clock->local(getServerSystemTimeNow()).day; }
 void useUp(int ProductRecord::*remainder, int goodId, int bought) {
   for (auto& shelf : shop().shelves)
     for (ProductRecord& good : shelf)
-      if (int& left = good.*remainder; good.good_Id == goodId && left > 0)
+      if (int& left = good.*remainder; good.goodId == goodId && left > 0)
         left = std::max(0, left - bought);
 }
 
@@ -55,15 +55,15 @@ bool isCacheGoodList() { return !getGoodList().empty(); }
 bool isCacheHeroGoodList() { return !getHeroGoodList().empty(); }
 std::vector<const ProductRecord*> getGoodListByVipLevel(int vipLevel) {
   return select(getGoodList(),
-                [&](const ProductRecord& good) { return good.see_VipLevel <= vipLevel; });
+                [&](const ProductRecord& good) { return good.seeVipLevel <= vipLevel; });
 }
 std::vector<const ProductRecord*> getVipGoodListByLv() {
   return select(getVipGoodList(),
-                [](const ProductRecord& good) { return good.see_VipLevel <= getVipLevel(); });
+                [](const ProductRecord& good) { return good.seeVipLevel <= getVipLevel(); });
 }
 const ProductRecord* getGoodsInfoById(int goodId) {
   const auto latestFirst = getGoodList() | std::views::reverse;  // of two, the later one counts
-  const auto found = std::ranges::find(latestFirst, goodId, &ProductRecord::good_Id);
+  const auto found = std::ranges::find(latestFirst, goodId, &ProductRecord::goodId);
   return found == latestFirst.end() ? nullptr : &*found;
 }
 void updateDailyRemainder(int goodId, int bought) {
@@ -117,7 +117,7 @@ void setHaveNewHero(bool free) { shop().freeRecruit = free; }
 bool isHaveNewHero() { return shop().freeRecruit; }
 
 void saveHeroExchangeList(const Json& hels) {
-  shop().heroExchange[today()] = DataTranslater::tranHeroExchangeList(hels);
+  shop().heroExchange[today()] = DataTranslator::tranHeroExchangeList(hels);
 }
 const std::vector<HeroExchangeRecord>& getHeroExchangeList() {
   static const std::vector<HeroExchangeRecord> none;
@@ -139,21 +139,21 @@ const StaticMallRefreshPriceRecord* getMysteryMallRefreshPrice(int mallType, int
 }  // namespace DataManager
 
 void fields(Fields& field, ProductRecord& good) {
-  field("mid", good.good_Id);
-  field("nm", good.good_Name);
-  field("ds", good.good_Desc);
+  field("mid", good.goodId);
+  field("nm", good.goodName);
+  field("ds", good.goodDesc);
   field("tp", good.item.type);
   field("tid", good.item.id);
   field("tn", good.item.count);
-  field("mt", good.money_Type, ProductRecord::Money::ingots);
-  field("am", good.money_Num);
+  field("mt", good.moneyType, ProductRecord::Money::ingots);
+  field("am", good.moneyNum);
   field("tag", good.tag);
   field("img", good.img);
   field("rd", good.dailyRemainder, -1);
   field("dc", good.discounts, 100);
   if (good.discounts <= 0) good.discounts = 100;
-  field("nvl", good.need_VipLevel);
-  field("svl", good.see_VipLevel);
+  field("nvl", good.needVipLevel);
+  field("svl", good.seeVipLevel);
   field("trd", good.totalRemainder, -1);
   field("ovl", good.ovl);
 }
@@ -196,7 +196,7 @@ void fields(Fields& field, RecruitRebateRecord& rebate) {
   field("strs", rebate.awardList);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 ProductRecord tranProduct(const Json& sent) { return readRecord<ProductRecord>(sent); }
 std::vector<HeroExchangeRecord> tranHeroExchangeList(const Json& sent) {
   return readList<HeroExchangeRecord>(sent);
@@ -205,6 +205,6 @@ RecruitRebateRecord tranRecruit(const Json& sent) { return readRecord<RecruitReb
 std::vector<RecruitRebateAward> tranRecruitList(const Json& sent) {
   return readList<RecruitRebateAward>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

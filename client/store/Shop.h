@@ -16,24 +16,24 @@ namespace client {
 struct ProductRecord {
   enum class Money { ingots = 1, copper = 2 };
 
-  int good_Id = 0;
-  std::string good_Name;
-  std::string good_Desc;
+  int goodId = 0;
+  std::string goodName;
+  std::string goodDesc;
   ItemRef item;  // what one purchase gives
-  Money money_Type = Money::ingots;
-  int money_Num = 0;  // the full price
+  Money moneyType = Money::ingots;
+  int moneyNum = 0;  // the full price
   std::string tag;
   int img = 0;
   int dailyRemainder = -1;  // below 0: as many as one likes
   int discounts = 100;      // per cent of the full price
-  int need_VipLevel = 0;
-  int see_VipLevel = 0;
+  int needVipLevel = 0;
+  int seeVipLevel = 0;
   int totalRemainder = -1;
   int ovl = 0;  // hidden below this VIP level
 
   bool isDiscounted() const { return discounts < 100; }
   int discountsNum() const {
-    return isDiscounted() ? static_cast<int>(std::int64_t{money_Num} * discounts / 100) : money_Num;
+    return isDiscounted() ? static_cast<int>(std::int64_t{moneyNum} * discounts / 100) : moneyNum;
   }
   std::string smallIcon() const;
   std::string smallHeroIcon() const;
@@ -106,14 +106,14 @@ struct ShopState {
   bool freeRecruit = false;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 ProductRecord tranProduct(const Json& sent);
 std::vector<HeroExchangeRecord> tranHeroExchangeList(const Json& sent);
 RebateRecord tranRebate(const Json& dt);
 std::vector<RebateAward> tranRebateList(const Json& srrs);  // the cheapest first
 RecruitRebateRecord tranRecruit(const Json& sent);
 std::vector<RecruitRebateAward> tranRecruitList(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

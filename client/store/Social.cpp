@@ -70,7 +70,7 @@ void removeFriendApply(const WireId& userId) {
 bool isFriendByName(std::string_view name) {
   return findBy(social().friends, name, &FriendRecord::name) != nullptr;
 }
-void updateFriendsPraiseStatu(const WireId& userId) {
+void updateFriendsPraiseStatus(const WireId& userId) {
   if (auto* one = findBy(social().friends, userId, &FriendRecord::userId)) one->isPraise = true;
 }
 void updatePraiseTime() { ++social().praises; }
@@ -127,7 +127,7 @@ void fields(Fields& field, ChatMessageRecord& line) {
   field("uid", line.userId);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 FriendRecord tranFriend(const Json& sent) { return readRecord<FriendRecord>(sent); }
 FriendMessageRecord tranFriendMessage(const Json& sent) {
   return readRecord<FriendMessageRecord>(sent);
@@ -135,7 +135,7 @@ FriendMessageRecord tranFriendMessage(const Json& sent) {
 ChatMessageRecord tranChatPushMessage(const Json& sent) {
   return readRecord<ChatMessageRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void setNewEmail(bool value) { sections::social().newEmail = value; }

@@ -75,11 +75,11 @@ struct SocialState {
   int lastAnnouncement = 0;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 FriendRecord tranFriend(const Json& sent);
 FriendMessageRecord tranFriendMessage(const Json& sent);
 ChatMessageRecord tranChatPushMessage(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -114,7 +114,7 @@ void addFriendMessage(FriendMessageRecord message);
 void removeFriend(const WireId& userId);
 void removeFriendApply(const WireId& userId);
 bool isFriendByName(std::string_view name);
-void updateFriendsPraiseStatu(const WireId& userId);
+void updateFriendsPraiseStatus(const WireId& userId);
 void savePraiseTime(int value);
 int getPraiseTime();
 void updatePraiseTime();  // one more was given

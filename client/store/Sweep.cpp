@@ -7,7 +7,7 @@ namespace {
 SweepRecord& sweep() { return current().campaign.sweep; }
 }  // namespace
 
-void saveSweepData(const Json& sent) { sweep() = DataTranslater::tranSweepData(sent); }
+void saveSweepData(const Json& sent) { sweep() = DataTranslator::tranSweepData(sent); }
 void updateSweepInfo(const Json& dt) {
   if (!dt.is_object()) return;
   const SweepRecord::Status status = getSweepStatus();
@@ -37,8 +37,8 @@ void fields(Fields& field, SweepRecord& sweep) {
   field("gfid", sweep.groupId);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 SweepRecord tranSweepData(const Json& sent) { return readRecord<SweepRecord>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

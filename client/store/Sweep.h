@@ -27,7 +27,7 @@ struct SweepRecord {
 };
 void fields(Fields& field, SweepRecord& sweep);
 
-namespace DataTranslater {
+namespace DataTranslator {
 SweepRecord tranSweepData(const Json& sent);
 }
 

@@ -18,13 +18,13 @@ TaskBook& sections::tasks() { return current().tasks; }
 
 namespace {
 TaskBook& book() { return sections::tasks(); }
-TaskRecord* held(int taskId) { return findBy(book().tasks, taskId, &TaskRecord::taskid); }
+TaskRecord* held(int taskId) { return findBy(book().tasks, taskId, &TaskRecord::taskId); }
 }  // namespace
 
 void addTaskList(const Json& tk) {
   if (!tk.is_object()) return;
   auto task = readRecord<TaskRecord>(tk);
-  if (TaskRecord* known = held(task.taskid)) {
+  if (TaskRecord* known = held(task.taskId)) {
     *known = std::move(task);
   } else {
     book().tasks.push_back(std::move(task));
@@ -37,13 +37,13 @@ void updateTaskList(const Json& tk) {
 bool isTaskListLoaded() { return book().loaded; }
 void deleteTask(const Json& tk) {
   const int id = engine::json::small(tk, "tid", -1);
-  std::erase_if(book().tasks, [&](const TaskRecord& task) { return task.taskid == id; });
+  std::erase_if(book().tasks, [&](const TaskRecord& task) { return task.taskId == id; });
 }
 void updateTaskData(int taskId) {
   if (TaskRecord* task = held(taskId)) task->status = TaskState::claimed;
 }
 TaskList getTaskListByType(int type) {
-  TaskList list = getNoRecieveTaskData();
+  TaskList list = getUnclaimedTasks();
   std::erase_if(list, [&](const TaskRecord* task) { return task->taskType != type; });
   sortTask(list);
   return list;
@@ -52,21 +52,21 @@ void sortTask(TaskList& tasks) {
   orderBy(tasks, most(&TaskRecord::status), &TaskRecord::sort, &TaskRecord::taskType);
 }
 const TaskRecord* getTaskInfoById(int taskId) { return held(taskId); }
-TaskList getRecievedTaskData() {
+TaskList getClaimedTasks() {
   return select(book().tasks, [](const auto& task) { return task.status == TaskState::claimed; });
 }
-TaskList getNoRecieveTaskData() {
+TaskList getUnclaimedTasks() {
   return select(book().tasks, [](const auto& task) { return task.status != TaskState::claimed; });
 }
 
 void addAchieveTips(TaskRecord task) { book().tips.push_back(std::move(task)); }
-void removeAchiveTips(int taskId) {
-  std::erase_if(book().tips, [&](const TaskRecord& task) { return task.taskid == taskId; });
+void removeAchieveTips(int taskId) {
+  std::erase_if(book().tips, [&](const TaskRecord& task) { return task.taskId == taskId; });
 }
 void saveNoticeTaskId(int taskId) { book().notices.push_back(taskId); }
 void removeNoticeTaskId(int taskId) { std::erase(book().notices, taskId); }
 
-void setEverydaytaskStatus(int taskType) {
+void setEverydayTaskStatus(int taskType) {
   const auto claimed = std::ranges::find_if(book().daily, [&](const DailyTaskRecord& task) {
     return task.taskType == taskType && task.taskStatus == TaskState::done;
   });
@@ -79,7 +79,7 @@ bool getIsGetAward() {
 }  // namespace DataManager
 
 void fields(Fields& field, TaskRecord& task) {
-  field("tid", task.taskid);
+  field("tid", task.taskId);
   field("tn", task.taskName);
   field("desc", task.taskDesc);
   field("nct", task.needFinishTimes);
@@ -99,14 +99,14 @@ void fields(Fields& field, DailyTaskRecord& task) {
   field("tn", task.taskName);
   field("desc", task.taskDesc);
   field("img", task.taskImg);
-  field("tls", task.taskgetAward);
+  field("tls", task.awards);
 }
 void fields(Fields& field, ActivityTaskRecord& task) {
   field("atid", task.activityTaskId);
-  field("ft", task.finishTIme);
+  field("ft", task.finishTime);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 TaskRecord tranTask(const Json& sent) { return readRecord<TaskRecord>(sent); }
 std::vector<TaskRecord> getTaskDic(const Json& sent) { return readList<TaskRecord>(sent); }
 std::vector<DailyTaskRecord> tranEverydaytaskInfo(const Json& sent) {
@@ -118,7 +118,7 @@ ActivityTaskRecord tranActivityTask(const Json& sent) {
 std::vector<ActivityTaskRecord> tranTaskList(const Json& sent) {
   return readList<ActivityTaskRecord>(sent);
 }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveTaskList(const Json& sent) {

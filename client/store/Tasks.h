@@ -12,7 +12,7 @@ namespace client {
 enum class TaskState { open = 0, done = 1, claimed = 2 };
 
 struct TaskRecord {
-  int taskid = 0;
+  int taskId = 0;
   std::string taskName;
   std::string taskDesc;
   int needFinishTimes = 0;
@@ -23,7 +23,7 @@ struct TaskRecord {
   int taskType = 0;
   std::vector<ItemRef> dropTool;
 
-  std::string task_value() const {
+  std::string progressText() const {
     return std::to_string(finishTimes) + "/" + std::to_string(needFinishTimes);
   }
   std::string icon() const;
@@ -39,14 +39,14 @@ struct DailyTaskRecord {
   std::string taskName;
   std::string taskDesc;
   int taskImg = 0;
-  std::vector<ItemRef> taskgetAward;
+  std::vector<ItemRef> awards;
 };
 void fields(Fields& field, DailyTaskRecord& task);
 
 // How often something was done that counts as lively.
 struct ActivityTaskRecord {
   int activityTaskId = 0;
-  int finishTIme = 0;
+  int finishTime = 0;
 };
 void fields(Fields& field, ActivityTaskRecord& task);
 
@@ -58,13 +58,13 @@ struct TaskBook {
   std::vector<DailyTaskRecord> daily;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 TaskRecord tranTask(const Json& sent);
 std::vector<TaskRecord> getTaskDic(const Json& sent);
 std::vector<DailyTaskRecord> tranEverydaytaskInfo(const Json& sent);
 ActivityTaskRecord tranActivityTask(const Json& sent);
 std::vector<ActivityTaskRecord> tranTaskList(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 
@@ -85,11 +85,11 @@ const std::vector<TaskRecord>& getTaskList();
 TaskList getTaskListByType(int type);
 void sortTask(TaskList& tasks);  // what can be claimed comes first
 const TaskRecord* getTaskInfoById(int taskId);
-TaskList getRecievedTaskData();  // claimed
-TaskList getNoRecieveTaskData();
+TaskList getClaimedTasks();  // claimed
+TaskList getUnclaimedTasks();
 
 void addAchieveTips(TaskRecord task);
-void removeAchiveTips(int taskId);
+void removeAchieveTips(int taskId);
 const std::vector<TaskRecord>& getAchieveTipsList();
 void saveNoticeTaskId(int taskId);
 void removeNoticeTaskId(int taskId);
@@ -97,7 +97,7 @@ const std::vector<int>& getNoticeTaskId();
 
 void saveEverydayTaskList(const Json& sent);
 const std::vector<DailyTaskRecord>& getEverydayTaskList();
-void setEverydaytaskStatus(int taskType);  // the first of that kind that was done is claimed
+void setEverydayTaskStatus(int taskType);  // the first of that kind that was done is claimed
 bool getIsGetAward();
 
 }  // namespace DataManager

@@ -20,8 +20,8 @@ void fields(Fields& field, ContestRankRecord& row) {
   field("uh", row.userHero);
 }
 void fields(Fields& field, ContestRewardRecord& reward) {
-  field("st", reward.lunshu);
-  field("se", reward.jieshu);
+  field("st", reward.rounds);
+  field("se", reward.endTime);
   field("cd", reward.cd);
   field("cls", reward.rewardList);
 }
@@ -72,7 +72,7 @@ void fields(Fields& field, ContestHistoryRecord& fight) {
   field("tun", fight.opponent);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<ContestRankRecord> tranContestRank(const Json& sent) {
   return readList<ContestRankRecord>(sent);
 }
@@ -80,7 +80,7 @@ ContestRewardRecord tranContestReward(const Json& sent) {
   return readRecord<ContestRewardRecord>(sent);
 }
 ContestUserInfo tranContestUserInfo(const Json& sent) { return readRecord<ContestUserInfo>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 void saveArenaTips(const Json& sent) { Fields::read(sent, sections::tournament().tip); }

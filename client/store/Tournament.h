@@ -28,8 +28,8 @@ struct ContestRewardRecord {
     int flag = 0;  // how far it is from being claimed
     std::vector<ItemRef> toolList;
   };
-  int lunshu = 0;           // rounds
-  std::int64_t jieshu = 0;  // the end
+  int rounds = 0;            // rounds
+  std::int64_t endTime = 0;  // the end
   std::int64_t cd = 0;
   std::vector<Round> rewardList;
 };
@@ -116,11 +116,11 @@ struct TournamentState {
   ContestStatusRecord status;
 };
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<ContestRankRecord> tranContestRank(const Json& sent);
 ContestRewardRecord tranContestReward(const Json& sent);
 ContestUserInfo tranContestUserInfo(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 

@@ -6,18 +6,18 @@ const StaticTowerStageRecord* TowerFloorRecord::row() const {
   return StaticDataManager::getSystemTowerStageByStage(stage);
 }
 
-TowerFloorMapRecord DataTranslater::tranFloorData(const Json& md) {
+TowerFloorMapRecord DataTranslator::tranFloorData(const Json& md) {
   TowerFloorMapRecord floor;
   const auto cells = readList<TowerFloorMapRecord::Cell>(md);
   if (cells.empty()) return floor;
-  floor.map_id = cells.front().map_id;
-  floor.floor_id = cells.front().floor_id;
+  floor.mapId = cells.front().mapId;
+  floor.floorId = cells.front().floorId;
   for (const auto& cell : cells) {
     floor.monsters[cell.position] = cell;
-    floor.total_troop_count += cell.is_troop();
-    floor.troop_count += cell.is_troop() && cell.passed;
-    floor.total_box_count += cell.is_box();
-    floor.box_count += cell.is_box() && cell.passed;
+    floor.totalTroopCount += cell.isTroop();
+    floor.troopCount += cell.isTroop() && cell.passed;
+    floor.totalBoxCount += cell.isBox();
+    floor.boxCount += cell.isBox() && cell.passed;
   }
   return floor;
 }
@@ -41,11 +41,11 @@ void fields(Fields& field, TrainRoomRecord& room) {
   field("fn", room.monsterName);
 }
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent) {
   return readList<TowerFloorRecord>(sent);
 }
 TrainRoomRecord tranRoomData(const Json& sent) { return readRecord<TrainRoomRecord>(sent); }
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 }  // namespace client

@@ -25,33 +25,33 @@ void fields(Fields& field, TowerFloorRecord& floor);
 
 struct TowerFloorMapRecord {
   struct Cell {
-    int map_id = 0;
-    int floor_id = 0;
+    int mapId = 0;
+    int floorId = 0;
     int position = 0;
-    int monster_type = 0;  // 0: a troop, 1: a box
+    int monsterType = 0;  // 0: a troop, 1: a box
     bool passed = false;
-    int monster_id = 0;
+    int monsterId = 0;
 
-    bool is_box() const { return monster_type == 1; }
-    bool is_troop() const { return monster_type == 0; }
+    bool isBox() const { return monsterType == 1; }
+    bool isTroop() const { return monsterType == 0; }
   };
 
-  int map_id = 0;
-  int floor_id = 0;
+  int mapId = 0;
+  int floorId = 0;
   std::map<int, Cell> monsters;  // by their places
-  int troop_count = 0;           // beaten, and in all
-  int total_troop_count = 0;
-  int box_count = 0;
-  int total_box_count = 0;
+  int troopCount = 0;            // beaten, and in all
+  int totalTroopCount = 0;
+  int boxCount = 0;
+  int totalBoxCount = 0;
 };
 template <class Visitor>
 void fields(Visitor& field, TowerFloorMapRecord::Cell& cell) {
-  field("mid", cell.map_id);
-  field("fl", cell.floor_id);
+  field("mid", cell.mapId);
+  field("fl", cell.floorId);
   field("pos", cell.position);
-  field("obt", cell.monster_type);
+  field("obt", cell.monsterType);
   field("psd", cell.passed);
-  field("obid", cell.monster_id);
+  field("obid", cell.monsterId);
 }
 
 struct TrainRoomRecord {
@@ -68,11 +68,11 @@ struct TrainRoomRecord {
 };
 void fields(Fields& field, TrainRoomRecord& room);
 
-namespace DataTranslater {
+namespace DataTranslator {
 std::vector<TowerFloorRecord> tranTowerListResult(const Json& sent);
 TowerFloorMapRecord tranFloorData(const Json& md);
 TrainRoomRecord tranRoomData(const Json& sent);
-}  // namespace DataTranslater
+}  // namespace DataTranslator
 
 namespace DataManager {
 using StaticDataManager::getSystemTowerMap;

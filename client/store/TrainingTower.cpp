@@ -28,7 +28,7 @@ HeroList getGodHeroList() {
   HeroList gods = select(getHeroList(), [](const HeroRecord& hero) {
     return hero.row().color == godly && hero.level >= lowest;
   });
-  orderBy(gods, most(&HeroRecord::systemDeifyid));
+  orderBy(gods, most(&HeroRecord::systemDeifyId));
   return gods;
 }
 DeifyBonus getAllAtt(CharacterId hero, int nodeLevel) {

@@ -94,7 +94,7 @@ enum class EquipSlot { none = 0, weapon = 1, armour = 2, mount = 3 };
 struct StaticEquipmentRecord {
   EquipRowId equipId;
   EquipFamilyId predestinedId;
-  EquipSlot equType = EquipSlot::none;
+  EquipSlot equipType = EquipSlot::none;
   std::string equipName;
   std::string equipDesc;
   int imgId = 0;
@@ -113,7 +113,7 @@ template <class Visitor>
 void columns(Visitor& cell, StaticEquipmentRecord& row) {
   cell("equipId", row.equipId);
   cell("predestinedId", row.predestinedId);
-  cell("type", row.equType);
+  cell("type", row.equipType);
   cell("equipName", row.equipName);
   cell("equipDesc", row.equipDesc);
   cell("imgId", row.imgId);
@@ -133,7 +133,7 @@ struct StaticEquipUpgradeToolRecord {
   EquipRowId equipId;
   ItemType toolType = ItemType::none;
   int toolId = 0;
-  int needtoolNum = 0;
+  int needToolNum = 0;
   std::vector<DropPlace> dropSceneId;
 };
 template <class Visitor>
@@ -141,7 +141,7 @@ void columns(Visitor& cell, StaticEquipUpgradeToolRecord& row) {
   cell("equipId", row.equipId);
   cell("toolType", row.toolType);
   cell("toolId", row.toolId);
-  cell("toolNum", row.needtoolNum);
+  cell("toolNum", row.needToolNum);
   cell("dropSceneId", row.dropSceneId);
 }
 inline int keyOf(const StaticEquipUpgradeToolRecord& row) { return row.equipId.value; }

@@ -45,7 +45,7 @@ PointsProxy::PointsProxy() {
 
 void PointsProxy::pushBattle(const ServerMessage& push) {
   dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
-                DataTranslater::tranPKRankFightResult(push.dt));
+                DataTranslator::tranPKRankFightResult(push.dt));
   dispatchEvent(Events::ThousandRank_Controller_ThousandRankView_backEnabled);
 }
 

@@ -89,7 +89,7 @@ void PointsView::initUI() {
   }
   const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
   tabs->standAt({528, 365}, {98, 0});
-  tabs->setToggleFunc([this](int number) { showRanking(number); });
+  tabs->onToggle([this](int number) { showRanking(number); });
   p.setChild("tabs", tabs, 1);
   p.every(1, [this] { tick(); });
 }
@@ -192,8 +192,8 @@ void PointsView::endSearch(bool queued) {
 }
 
 void PointsView::showWeekRanking() {
-  if (DataManager::getUserLevel() < Config::rankList_min_level)
-    return Tips(fmt::format("排行榜{}开放", Config::rankList_min_level));
+  if (DataManager::getUserLevel() < Config::rankListMinLevel)
+    return Tips(fmt::format("排行榜{}开放", Config::rankListMinLevel));
   dispatchEvent(Events::RankList_Controller_RankListView_Show, {RankType::chiliarch});
 }
 

@@ -28,7 +28,7 @@ void UpdateVersion::answered(const VersionAnswer& answer) {
                  [this] { GameExit([this] { requestVersion(); }); });
   if (!answer.apkUrl.empty())
     return alert("当前游戏版本太旧，请下载并安装最新版本",
-                 [url = answer.apkUrl] { jni::brower(url); });
+                 [url = answer.apkUrl] { jni::openWebPage(url); });
   if (answer.update.package.empty()) return startAnew();
   for (const char* element : {"loading", "tip", "progress_val"})
     panel_->node(element).setVisible(true);

@@ -27,9 +27,9 @@ void requestVersion(std::function<void(const VersionAnswer&)> done) {
   surroundings().http.get(
       surroundings().webApi + "/webApi/checkVersion.do",
       {{"version", version},
-       {"partnerId", std::to_string(Config::vuxa_parternId)},
+       {"partnerId", std::to_string(Config::partnerId)},
        {"fr", ""},
-       {"channel", std::to_string(Config::vuxa_channel)}},
+       {"channel", std::to_string(Config::partnerChannel)}},
       [done = std::move(done)](const engine::HttpReply& reply) {
         const auto record = reply.answered() ? engine::json::parse(reply.body) : std::nullopt;
         if (!record || !engine::json::has(*record, "rc")) return done({});
@@ -47,7 +47,7 @@ bool startUpdate(UpdateManager& manager, const UpdateManager::Addresses& address
                  UpdateManager::Handler handler) {
   const std::string& key = surroundings().updateKey;
   if (key.empty()) return false;  // nobody could tell a good one
-  const std::string partner = "vuxa/3platform/" + std::to_string(Config::vuxa_parternId);
+  const std::string partner = "vuxa/3platform/" + std::to_string(Config::partnerId);
   for (const std::string& folder : {std::string("vuxa/res"), std::string("vuxa/scripts"),
                                     partner + "/res", partner + "/scripts"})
     if (!Engine::current().files.makeFolder(folder)) return false;

@@ -126,7 +126,7 @@ void UpgradeStarView::showMode() {
       {"UIUpgradeStar/bar_normal_1.png", "UIUpgradeStar/bar_normal_2.png"},
       {"UIUpgradeStar/bar_pressed_1.png", "UIUpgradeStar/bar_pressed_2.png"}});
   tabs_->standAt({420, 397}, {106, 0});
-  tabs_->setToggleFunc([this](int tab) { offer(static_cast<From>(tab)); });
+  tabs_->onToggle([this](int tab) { offer(static_cast<From>(tab)); });
   p.setChild("tabs", tabs_, 5);
   tabs_->select(static_cast<int>(From::heroes));
 }

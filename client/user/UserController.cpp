@@ -42,7 +42,7 @@ void CreateUserView::initUI() {
     panel().addChild(portraits_[i]);
   }
   for (const std::string sex : {"man", "woman"})  // they turn grey and keep their size
-    button_add_scale(panel().button(sex + "_btn"), {.text = panel().has(sex), .scale = 1});
+    addPressEffect(panel().button(sex + "_btn"), {.text = panel().has(sex), .scale = 1});
   panel().button("man_btn").onTap([this] { choose(1); });
   panel().button("woman_btn").onTap([this] { choose(2); });
   const auto randomName = [this] {
@@ -128,9 +128,9 @@ void UserInfoView::showTimes() {
   const std::int64_t left =
       user.power >= powerMax_
           ? 0
-          : std::max<std::int64_t>(0, user.power_add_time - DataManager::getServerSystemTimeNow());
+          : std::max<std::int64_t>(0, user.nextStaminaTime - DataManager::getServerSystemTimeNow());
   const std::int64_t missing = powerMax_ - user.power - 1;
-  const std::int64_t all = left + std::max<std::int64_t>(0, missing) * user.power_add_interval;
+  const std::int64_t all = left + std::max<std::int64_t>(0, missing) * user.staminaInterval;
   panel().text("next_power_txt", minutes(left));
   panel().text("all_power_txt", all > 0 ? countdownWithHours(all) : "00:00:00");
 }

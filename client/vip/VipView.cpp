@@ -13,7 +13,7 @@
 namespace client {
 namespace {
 
-constexpr Rect privileges{118, 36, 370, 232};  // the window in which they scroll
+constexpr Rect privileges{118, 50, 370, 222};  // the window in which they scroll
 constexpr float giftColumns[] = {560, 645}, firstRow = 295, betweenRows = 85;
 constexpr int giftFrame = 4;  // whatever the quality of what lies in it
 

@@ -39,10 +39,10 @@ void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
   const auto words = [this](const char* name, const std::string& own, const char* usual) {
     panel().sprite(name).setPicture(own.empty() ? usual : own);
   };
-  words("sure", record.sure_res, "UIButton/sure_52_30.png");
-  words("cancel", record.cancel_res, "UIButton/cancer.png");
+  words("sure", record.surePicture, "UIButton/sure_52_30.png");
+  words("cancel", record.cancelPicture, "UIButton/cancer.png");
   panel().text("msg", record.msg);
-  panel().node("msg").setPosition(place_ + Vec2{record.offx, record.offy});
+  panel().node("msg").setPosition(place_ + Vec2{record.offsetX, record.offsetY});
   bindClose(panel().button("sure_btn"), record.callback);
   bindClose(panel().button("cancel_btn"), record.closeClickCallBack);
 }

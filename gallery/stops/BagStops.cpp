@@ -43,7 +43,7 @@ void muchOfAll(PlayerState& player) {
     if (row.equipName.size() < 15 || row.equipStar < 4 || player.equipment.size() > 9) continue;
     player.equipment.push_back({.userEquipID = row.equipId.value,
                                 .equipId = row.equipId,
-                                .equType = row.equType,
+                                .equipType = row.equipType,
                                 .equipLevel = 60,
                                 .basePhysicAttack = 98'765'432,
                                 .basePhysicDefense = 98'765'432,
@@ -157,9 +157,9 @@ void BagStops(Stops& tour) {
         "handbook_piece"},
        {"GetFragmentWayView", ViewType::dialog,
         [] {
-          const auto* row = StaticDataManager::getFragmentById(52031);
+          const auto* row = StaticDataManager::getFragmentById(52211);
           dispatchEvent(Events::Bag_Controller_GetFragmentWayView_show,
-                        {.fragment = 52031, .places = row->forceInfo});
+                        {.fragment = 52211, .places = row->forceInfo});
         }},
        {"StoneInfoView", ViewType::dialog,
         open(Events::Bag_Controller_StoneInfoView_Show, ShowGem{GemId(11003)})},

@@ -32,9 +32,9 @@ void showUsedUpStage() {
 
 // The player stands in the middle of his newest chapter.
 void showHalfWon() {
-  const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getgroupIdMax());
+  const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getGroupIdMax());
   const auto stages = stagesOf(chapter);
-  DataManager::savegroupIdMax(SceneType::normal, stages.at(5), false);
+  DataManager::saveGroupIdMax(SceneType::normal, stages.at(5), false);
   for (const std::size_t won : {0, 1, 2, 3, 4})
     DataManager::updateSceneGroupInfo(stages.at(won), 3 - static_cast<int>(won % 3));
   showStages(chapter.value);
@@ -42,10 +42,10 @@ void showHalfWon() {
 
 // The player wins the last stage of the chapter in which he is.
 void passChapter() {
-  const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getgroupIdMax());
+  const ChapterId chapter = StaticDataManager::getSceneId(DataManager::getGroupIdMax());
   showStages(chapter.value);
   const auto stages = stagesOf(chapter);
-  DataManager::savegroupIdMax(SceneType::normal, stages.back(), true);
+  DataManager::saveGroupIdMax(SceneType::normal, stages.back(), true);
   for (const StageId stage : stages) DataManager::updateSceneGroupInfo(stage, 3);
   DataManager::updatePassFlag(stages.back());
   DataManager::passSceneAwardInfo(chapter);
@@ -88,7 +88,7 @@ void showRoom(TrainingRoom room) {
 void showStageInfo() {
   static StageInfoView view;
   view.Show();
-  view.update(DataManager::getOpenedforcesGroupList(ChapterId(1)).back());
+  view.update(DataManager::getOpenedForcesGroupList(ChapterId(1)).back());
 }
 
 void showRoomResult(FightOutcome outcome) {
@@ -117,7 +117,7 @@ void BattleStops(Stops& tour) {
   panel("SceneView", "campaign_stages", [] { showStages(1); });
   panel("SceneView", "campaign_stage_used_up", showUsedUpStage);
   panel("SceneView", "campaign_newest_chapter",
-        [] { showStages(StaticDataManager::getSceneId(DataManager::getgroupIdMax()).value); });
+        [] { showStages(StaticDataManager::getSceneId(DataManager::getGroupIdMax()).value); });
   panel("SceneView", "campaign_half_won", showHalfWon);
   dialog("SceneAwardView", "campaign_chest",
          open(Events::Battle_Controller_SceneAwardView_Show,

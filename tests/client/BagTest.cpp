@@ -346,20 +346,21 @@ TEST_F(BagTest, GemsAreChosenForSaleOneByOne) {
   }
   tap("sure_btn");
   EXPECT_EQ(toast(), "请选择宝石");
-  const std::int64_t pills = DataManager::getUserInfoMingwen();
+  const std::int64_t pills = DataManager::getGoldenPills();
   tap("cell 1");
   tap("sure_btn");
   ticks(5);
   EXPECT_EQ(toast(), fmt::format("出售宝石成功，获得{}金丹", gem.sellPrice));
-  EXPECT_EQ(DataManager::getUserInfoMingwen(), pills + gem.sellPrice);
+  EXPECT_EQ(DataManager::getGoldenPills(), pills + gem.sellPrice);
   expectChosen(0, 1);
   expectSameAsServer();
 }
 
 TEST_F(BagTest, TheTutorialFindsAWhiteHorseInTheFirstPlace) {
   auto& rows = StaticDataManager::tables().equipment.rows();
-  const auto horse = std::ranges::find_if(
-      rows, [](const auto& row) { return row.equType == EquipSlot::mount && row.equipColor == 0; });
+  const auto horse = std::ranges::find_if(rows, [](const auto& row) {
+    return row.equipType == EquipSlot::mount && row.equipColor == 0;
+  });
   for (const int level : {3, 2}) player().give(testserver::makers::piece(horse->equipId, level));
   pushAll();
   openBag(1);
@@ -376,7 +377,7 @@ TEST_F(BagTest, TheTutorialFindsAWhiteHorseInTheFirstPlace) {
   };
   const auto isWhiteHorse = [](const WireId& id) {
     const auto* piece = DataManager::getEquipmentById(id);
-    return piece->equType == EquipSlot::mount && piece->row().equipColor == 0;
+    return piece->equipType == EquipSlot::mount && piece->row().equipColor == 0;
   };
   std::vector<WireId> expected = order();
   const auto first = std::ranges::find_if(expected, isWhiteHorse);
@@ -411,6 +412,21 @@ TEST_F(BagTest, APrizeCardAsksWhereThePrizeShallGo) {
   tap("use_btn");
   ticks(20);
   EXPECT_EQ(toast(), "奖品已记录");
+  expectSameAsServer();
+}
+
+TEST_F(BagTest, WhereThePiecesEndMoreRoomIsSold) {
+  player().equipment.resize(3);
+  const int room = player().user.equipBagLimit;
+  pushAll();
+  openBag(1);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", room));
+  tap("room");
+  ticks(25);
+  tap("sure_btn");
+  ticks(15);
+  EXPECT_GT(DataManager::getEquipBagLimit(), room);
+  EXPECT_EQ(bag().textOf("bag_info"), fmt::format("装备数量：3/{}", player().user.equipBagLimit));
   expectSameAsServer();
 }
 

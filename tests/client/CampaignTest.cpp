@@ -157,7 +157,7 @@ TEST_F(CampaignTest, AChestGivesOnceWhatItHolds) {
   EXPECT_EQ(toast(), "领取奖励成功");
   EXPECT_EQ(view("SceneAwardView"), nullptr);
   EXPECT_EQ(DataManager::getUserInfo().gold, ingots + 50);
-  EXPECT_EQ(DataManager::getAwardStatu(ChapterId(1), 3), ChestState::claimed);
+  EXPECT_EQ(DataManager::getAwardStatus(ChapterId(1), 3), ChestState::claimed);
   tap(stages, "cell 2");
   ticks(20);
   EXPECT_FALSE(view("SceneAwardView")->panel().button("get_btn").enabled());
@@ -238,7 +238,7 @@ TEST_F(CampaignTest, WhoCannotSweepOrBeginAnewIsToldWhy) {
     View& stages = panelView("SceneView");
     tap(stages, cell((stage - 1) % 10 + 1, "/sweep"));
   };
-  const StageId newest = DataManager::getgroupIdMax();
+  const StageId newest = DataManager::getGroupIdMax();
   sweep(DataManager::getSceneId(newest).value, newest.value);
   tap("sure_btn");
   ticks(5);
@@ -313,7 +313,7 @@ TEST_F(CampaignTest, ADefeatShowsFourWaysToGrowStronger) {
 
 TEST_F(CampaignTest, TheChapterThatIsPassedIsCelebratedOnce) {
   enterTown();
-  const ChapterId chapter = DataManager::getSceneId(DataManager::getgroupIdMax());
+  const ChapterId chapter = DataManager::getSceneId(DataManager::getGroupIdMax());
   showStages(chapter.value);
   const auto celebrates = [this] {
     return panelView("SceneView").panel().child("celebration") != nullptr;
@@ -321,7 +321,7 @@ TEST_F(CampaignTest, TheChapterThatIsPassedIsCelebratedOnce) {
   dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
   EXPECT_FALSE(celebrates()) << "not yet";
   const auto& stages = StaticDataManager::getForcesGroupListBySceneId(chapter);
-  DataManager::savegroupIdMax(SceneType::normal, stages.front()->groupId, true);
+  DataManager::saveGroupIdMax(SceneType::normal, stages.front()->groupId, true);
   for (const auto* stage : stages) DataManager::updateSceneGroupInfo(stage->groupId, 3);
   DataManager::updatePassFlag(stages.front()->groupId);
   dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
@@ -359,14 +359,14 @@ TEST_F(CampaignTest, DungeonsAndChaptersOpenWithLevelAndVictories) {
   const auto firstOf = [&](std::size_t chapter) {
     return StaticDataManager::getForcesGroupListBySceneId(all[chapter]->sceneId).back()->groupId;
   };
-  DataManager::saveLastElitegroupId(firstOf(open));
+  DataManager::saveLastEliteGroupId(firstOf(open));
   dispatchEvent(Events::Battle_Controller_CarbonView_Show, SceneType::elite);
   ticks(30);
   View& chapters = panelView("CarbonView");
   EXPECT_EQ(chapters.panel().list().count(), static_cast<int>(open) + 1);
   tap(chapters, fmt::format("cell {}", open + 1));
   EXPECT_EQ(toast(), "对应剧情副本还未通关");
-  DataManager::saveLastElitegroupId(firstOf(0));
+  DataManager::saveLastEliteGroupId(firstOf(0));
   dispatchEvent(Events::Battle_Controller_CarbonView_Show, SceneType::elite);
   EXPECT_EQ(chapters.panel().list().count(), static_cast<int>(open)) << "an open one is not locked";
 }

@@ -87,9 +87,9 @@ TEST_F(DialogTest, AConfirmationTakesWordsAndPlaceFromItsRecord) {
   int spent = 0, kept = 0;
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = "a",
                                                                .callback = [&] { ++spent; },
-                                                               .offx = 30,
-                                                               .offy = -10,
-                                                               .sure_res = "UIButton/go.png"});
+                                                               .offsetX = 30,
+                                                               .offsetY = -10,
+                                                               .surePicture = "UIButton/go.png"});
   View& question = opened("ConsumeWarnView", ViewType::dialog);
   EXPECT_EQ(question.panel().sprite("sure").frame().name, "UIButton/go.png");
   const Vec2 moved = question.panel().node("msg").position();

@@ -123,22 +123,22 @@ TEST_F(ExpeditionTest, FifteenCampsWithALossOnTheWay) {
       fightUnseen();
     }
     EXPECT_THROW(tap(fmt::format("camp {}", camp)), std::runtime_error) << "nobody stands there";
-    const auto jade = DataManager::getUserInfo().longlin;
+    const auto jade = DataManager::getUserInfo().darkJade;
     tap(fmt::format("box {}", camp));
     tap("get_btn");
     ticks(5);
     EXPECT_EQ(toast(), "领取成功");
-    EXPECT_EQ(DataManager::getUserInfo().longlin - jade, 20 + 10 * camp);
+    EXPECT_EQ(DataManager::getUserInfo().darkJade - jade, 20 + 10 * camp);
   }
   EXPECT_TRUE(isOver(DataManager::getExpeditionData()));
 
   tap("shop_btn");
   ticks(20);
-  const auto jade = DataManager::getUserInfo().longlin;
+  const auto jade = DataManager::getUserInfo().darkJade;
   tap("cell 1/exchange_btn");
   ticks(10);
   EXPECT_EQ(toast(), "兑换成功");
-  EXPECT_LT(DataManager::getUserInfo().longlin, jade);
+  EXPECT_LT(DataManager::getUserInfo().darkJade, jade);
   tap("close_btn");
 
   tap("reset_btn");

@@ -142,7 +142,7 @@ TEST_F(FestivalTest, DrawsAreFreeOnceADayAndThenAskBeforeTheyCost) {
 // Also when midnight makes the draw free between the question and the answer.
 TEST_F(FestivalTest, ADrawTakesAsManyTicketsAsItSays) {
   open(draws);
-  const int ticket = DataManager::getJingcaiDataList().at(2).toolId;
+  const int ticket = DataManager::getDrawList().at(2).toolId;
   const int held = DataManager::getToolNum(ticket);
   ASSERT_GE(held, 10);
   drag({650, 80}, {0, 200});

@@ -103,7 +103,7 @@ class FirstChapterTest : public ClientTest {
       if (!progress) continue;
       told += fmt::format("chapter {} passed {} chests {} {}:", chapter.value, progress->passFlag,
                           static_cast<int>(progress->status1), static_cast<int>(progress->status3));
-      for (const auto& stage : DataManager::getOpenedforcesGroupList(chapter))
+      for (const auto& stage : DataManager::getOpenedForcesGroupList(chapter))
         told += fmt::format(" {}x{}", stage.progress.star, stage.progress.times);
       told += '\n';
     }

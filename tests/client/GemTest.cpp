@@ -150,12 +150,12 @@ TEST_F(GemTest, ChosenLevelsAreSoldWhenTheyCome) {
   };
   EXPECT_TRUE(toggle(1));
   EXPECT_TRUE(toggle(2));
-  const auto before = player().user.mingwen;
+  const auto before = player().user.goldenPills;
   pray(1);
   pray(1);
   EXPECT_EQ(gemsShown(), 0U);
   expectSameAsServer();
-  EXPECT_EQ(altar().textOf("reward"), fmt::to_string(player().user.mingwen - before));
+  EXPECT_EQ(altar().textOf("reward"), fmt::to_string(player().user.goldenPills - before));
   tap("record_btn");
   ticks(20);
   EXPECT_EQ(view("StoneShopRecordView")->panel().list().count(), 2);

@@ -281,7 +281,7 @@ TEST_F(GrowingUp, AHeroAndHisPiecesReachTheTop) {
   std::vector<WireId> pieces;
   for (const EquipSlot slot : {EquipSlot::weapon, EquipSlot::armour, EquipSlot::mount})
     for (const auto& row : StaticDataManager::getEquipmentDic())
-      if (row.equType == slot && row.equipColor == 0 && row.career == anyCareer) {
+      if (row.equipType == slot && row.equipColor == 0 && row.career == anyCareer) {
         pieces.push_back(
             own.give({{ItemType::equipment, row.equipId.value, 1}}).pieces.front().userEquipID);
         break;
@@ -443,9 +443,9 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
   while (riser.stageEvent() != HeroRecord::StageEvent::breakThrough || riser.maxStageExp() < 2)
     ASSERT_LT(++riser.stage, 100);
   riser.stageExp = 0;
-  for (int copy = 0; copy < 3; ++copy)
-    player().give({{ItemType::hero, riser.systemHeroId.value, 1}});
-  player().user.mingwen = player().user.exploit = player().user.soul = 1'000'000;
+  const int sameHero = riser.systemHeroId.value;  // the next gift moves the record
+  for (int copy = 0; copy < 3; ++copy) player().give({{ItemType::hero, sameHero, 1}});
+  player().user.goldenPills = player().user.exploit = player().user.soul = 1'000'000;
   link.push("User.pushUserData", server.snapshot(player()));
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));
   ticks(10);

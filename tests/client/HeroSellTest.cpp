@@ -48,7 +48,7 @@ TEST_F(HeroSellTest, ThreeAreDismantledForTokens) {
   int total = 0;
   bool asks = false;
   for (int i = 0; i < 3; ++i) {
-    total += heroes[i].sellJianShanOrder;
+    total += heroes[i].sellOrders;
     asks |= heroes[i].heroStar() >= 4;
   }
   EXPECT_GT(total, 0);

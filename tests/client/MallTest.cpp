@@ -127,9 +127,9 @@ TEST_F(MallTest, EveryGoodIsSomethingAndIsThereAgainAfterALostConnection) {
   ticks(40);
   ASSERT_TRUE(DataManager::isCacheGoodList());
   for (const ProductRecord& good : DataManager::getGoodList()) {
-    EXPECT_TRUE(getToolsInfoByToolTypeAndId(good.item)) << good.good_Id;
-    EXPECT_FALSE(good.good_Name.empty() || good.good_Desc.empty()) << good.good_Id;
-    EXPECT_GT(good.discountsNum(), 0) << good.good_Id;
+    EXPECT_TRUE(getToolsInfoByToolTypeAndId(good.item)) << good.goodId;
+    EXPECT_FALSE(good.goodName.empty() || good.goodDesc.empty()) << good.goodId;
+    EXPECT_GT(good.discountsNum(), 0) << good.goodId;
   }
   DataManager::saveGoodList(Json::array());
   dispatchEvent(Events::Data_Ready);
@@ -145,7 +145,7 @@ TEST_F(MallTest, TheCapFollowsEveryLimit) {
     user.equipBagLimit = DataManager::getEquipBagNum() + 2;
   });
   ProductRecord good;
-  good.money_Num = 300;
+  good.moneyNum = 300;
   good.item = {ItemType::material, 100001, 1};
   const auto with = [&](auto change) {
     ProductRecord changed = good;
@@ -156,10 +156,10 @@ TEST_F(MallTest, TheCapFollowsEveryLimit) {
   EXPECT_EQ(with([](auto& g) { g.dailyRemainder = 2; }), 2);
   EXPECT_EQ(with([](auto& g) { g.totalRemainder = 1; }), 1);
   EXPECT_EQ(with([](auto& g) { g.totalRemainder = 0; }), 0);
-  EXPECT_EQ(with([](auto& g) { g.need_VipLevel = 5; }), 0);
-  EXPECT_EQ(with([](auto& g) { g.money_Num = 1, g.item.type = ItemType::heroBag; }), 4);
-  EXPECT_EQ(with([](auto& g) { g.money_Num = 1, g.item.type = ItemType::equipment; }), 2);
-  EXPECT_EQ(with([](auto& g) { g.money_Num = 0, g.dailyRemainder = 7; }), 7);
+  EXPECT_EQ(with([](auto& g) { g.needVipLevel = 5; }), 0);
+  EXPECT_EQ(with([](auto& g) { g.moneyNum = 1, g.item.type = ItemType::heroBag; }), 4);
+  EXPECT_EQ(with([](auto& g) { g.moneyNum = 1, g.item.type = ItemType::equipment; }), 2);
+  EXPECT_EQ(with([](auto& g) { g.moneyNum = 0, g.dailyRemainder = 7; }), 7);
 }
 
 }  // namespace

@@ -49,7 +49,7 @@ class MeridianTest : public ClientTest {
 
 TEST_F(MeridianTest, ANodeOpensWithPatienceAndGainsLevels) {
   const WireId hero = 500;
-  player().user.exploit = player().user.mingwen = player().user.soul = 1'000'000;
+  player().user.exploit = player().user.goldenPills = player().user.soul = 1'000'000;
   link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
   const auto before = DataManager::getHeroById(hero)->physicalAttack;
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, hero);
@@ -90,7 +90,7 @@ TEST_F(MeridianTest, WhoeverLogsInNextSeesHisOwn) {
 }
 
 TEST_F(MeridianTest, WhatIsLackingLeadsToWhereItIsWon) {
-  player().user.mingwen = 0;
+  player().user.goldenPills = 0;
   link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));
   ticks(30);

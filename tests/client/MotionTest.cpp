@@ -126,7 +126,7 @@ TEST_F(MotionTest, UnitsKeepTheirPlaceInTime) {
   group.add(never);
   group.setOnActionEndCallback([&] { ++ended; });
   group.run();
-  EXPECT_NEAR(group.total_duration_consume(), 0.1, 0.001);
+  EXPECT_NEAR(group.totalDuration(), 0.1, 0.001);
   ticks(4);
   EXPECT_EQ(ended, 1);
   EXPECT_EQ(finished, 0);
@@ -231,7 +231,7 @@ TEST_F(MotionTest, AClipPlaysFromAnyFrameAndStops) {
   EXPECT_EQ(shown(), "");
   clip->stop(1000);
   EXPECT_EQ(shown(), last);
-  EXPECT_EQ(clip->getStatu(), SequenceFramePlayer::Statu::stop);
+  EXPECT_EQ(clip->getState(), SequenceFramePlayer::State::stop);
   clip->dispose();
   EXPECT_TRUE(clip->children().empty());
 }

@@ -308,7 +308,7 @@ TEST_F(NetworkTest, WhatNobodyWaitsForCountsOnceToo) {
   ASSERT_FALSE(gift.empty());
   const int before = DataManager::getToolNum(gift.front().id);
   link.holdAnswers = true;
-  NetReq::Activity_receiveRookieGuideGiftBag(15);
+  NetReq::receiveGuideGift(15);
   // A push that bears the request's number is not its answer.
   link.say(Json({{"act", "User.pushReward"}, {"rc", 1000}, {"reqId", link.sent.back()["reqId"]}})
                .dump());

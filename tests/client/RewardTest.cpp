@@ -296,9 +296,9 @@ TEST_F(AchievementTest, AClaimThatACutHasHiddenIsShownAsClaimed) {
     ticks(60);
   };
   open();
-  const int claimed = DataManager::getTaskListByType(1)[0]->taskid;
+  const int claimed = DataManager::getTaskListByType(1)[0]->taskId;
   cutAt("cell 1/get_btn");
-  for (const TaskRecord* task : DataManager::getTaskListByType(1)) EXPECT_NE(task->taskid, claimed);
+  for (const TaskRecord* task : DataManager::getTaskListByType(1)) EXPECT_NE(task->taskId, claimed);
 
   openWeek();
   cutAt("cell 1/receive_btn");

@@ -264,10 +264,10 @@ TEST_F(ToolkitTest, PagesTurnByTheWayOfTheSwipe) {
   };
   for (const Case& swipe : {Case{40, 3}, Case{51, 2}, Case{-361, 4}, Case{-600, 5}, Case{700, 3}}) {
     drag({swipe.by > 0 ? 5.F : 715.F, 90}, {swipe.by, 0});
-    EXPECT_EQ(pages->pageView_getCurPage(), swipe.page) << swipe.by;
+    EXPECT_EQ(pages->currentPage(), swipe.page) << swipe.by;
   }
   pages->addChildToContentLayerByList(things(2), 4);
-  EXPECT_EQ(pages->pageView_getCurPage(), 1);
+  EXPECT_EQ(pages->currentPage(), 1);
 }
 
 TEST_F(ToolkitTest, AStripRestsAtWholeCells) {
@@ -333,7 +333,7 @@ TEST_F(ToolkitTest, ButtonsAnswerTheFinger) {
   int taps = 0;
   const auto button = createButton({"UIButton/blue_116_36_nor.png", "", ""}, "UIButton/go.png",
                                    {0, 2}, [&] { ++taps; });
-  button_add_scale(*button, {.scale = 0.5F});  // has one already
+  addPressEffect(*button, {.scale = 0.5F});  // has one already
   button->setPosition({300, 200});
   scene->addChild(button);
   game->engine.touches.down(0, {300, 200});
@@ -416,7 +416,7 @@ TEST_F(ToolkitTest, AllSpokenLinesAreThere) {
   preEffect();
   log::setSink(before);
   EXPECT_TRUE(told.empty()) << told.front();
-  DataManager::setUserGuideKey(ConfigManager::chuzhengEffect);
+  DataManager::setUserGuideKey(ConfigManager::campaignVoice);
   unLoadEffect();
 }
 
@@ -432,7 +432,7 @@ TEST_F(ToolkitTest, MessageBoxesAnswerAndGo) {
   tapOn(*box, "dialog_top_close_btn_btn");
   EXPECT_FALSE(box->parent());
   for (const char* name : {"dialog_ok_btn_btn", "dialog_top_close_btn_btn"}) {
-    box = DialogPanel::ShowMsg("是否继续？", {.btnNum = 2, .callBackFun = take});
+    box = DialogPanel::ShowMsg("是否继续？", {.buttonCount = 2, .callBackFun = take});
     save("message_box");
     tapOn(*box, name);
     EXPECT_FALSE(box->parent());

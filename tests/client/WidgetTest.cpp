@@ -61,25 +61,25 @@ TEST_F(WidgetTest, TabsReportAndAChoiceWithinTheCallbackCounts) {
   const auto tabs = scene->add<ToggleBarPanel>(
       ToggleBarPanel::Pictures{std::vector<std::string>(3, "UIButton/btn_142_38_nor.png"),
                                std::vector<std::string>(3, "UIButton/btn_142_38.png")});
-  tabs->setProperties({.offset = 0, .interval_width = -12});
+  tabs->setProperties({.offset = 0, .interval = -12});
   EXPECT_EQ(tabs->getIndex(), 1);
-  EXPECT_EQ(tabs->togglebar(2).position().x, -71 + 130);
+  EXPECT_EQ(tabs->tabButton(2).position().x, -71 + 130);
   std::vector<int> chosen, before;
-  tabs->setToggleFunc([&](int index) {
+  tabs->onToggle([&](int index) {
     chosen.push_back(index);
     before.push_back(tabs->getIndex());
     if (index == 2) tabs->select(3);
   });
-  tapAt(Vec2{400, 240} + tabs->togglebar(2).position());
+  tapAt(Vec2{400, 240} + tabs->tabButton(2).position());
   EXPECT_EQ(tabs->getIndex(), 3);
   EXPECT_EQ(chosen, (std::vector<int>{2, 3}));
   EXPECT_EQ(before, (std::vector<int>{1, 1}));  // while it is told, the old one still counts
-  tapAt(Vec2{400, 240} + tabs->togglebar(3).position());
+  tapAt(Vec2{400, 240} + tabs->tabButton(3).position());
   EXPECT_EQ(chosen.size(), 2U);  // the chosen one takes no taps
 
   // A screen locks tabs after each choice.
   const auto tapped = [&](int index) {
-    tapAt(Vec2{400, 240} + tabs->togglebar(index).position());
+    tapAt(Vec2{400, 240} + tabs->tabButton(index).position());
     return chosen.back() == index;
   };
   tabs->setToggleEnabled(1, false);

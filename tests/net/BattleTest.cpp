@@ -49,7 +49,7 @@ class BattleTest : public testing::Test {
                                                   client::EquipSlot slot, int level) {
     const client::StaticEquipmentRecord* best = nullptr;
     for (const auto& row : tables.equipment.rows())
-      if (row.equType == slot && row.equipColor == std::max(0, hero.row().color - 1) &&
+      if (row.equipType == slot && row.equipColor == std::max(0, hero.row().color - 1) &&
           row.equipStar <= 1 + level / 12 &&
           (row.career == client::anyCareer || row.career == hero.row().career) &&
           (!best || row.equipStar > best->equipStar))

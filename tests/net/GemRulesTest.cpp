@@ -109,17 +109,17 @@ TEST_F(GemRulesTest, FusionsKeepWhatTheScreenPromises) {
 TEST_F(GemRulesTest, OneBadEntryRefusesTheWholeSale) {
   const client::GemId gem(11003);
   player().gems = {{gem, 5}};
-  const std::int64_t pills = player().user.mingwen;
+  const std::int64_t pills = player().user.goldenPills;
   for (const char* bad : {"11003:4", "11003:-1", "11003", "11003:", ":1", "11003:1x", "99999:1",
                           "11003:4294967297", ""}) {
     ask("Stone.sellStone", {{"ids", {"11003:2", bad}}});
     EXPECT_NE(answer["rc"], 1000) << bad;
     EXPECT_EQ(player().count(ItemType::gem, gem.value), 5) << bad;
-    EXPECT_EQ(player().user.mingwen, pills) << bad;
+    EXPECT_EQ(player().user.goldenPills, pills) << bad;
   }
   const int price = client::DataManager::getStoneById(gem)->sellPrice;
   EXPECT_EQ(ask("Stone.sellStone", {{"ids", {"11003:5", "11002:0"}}})["v"], 5 * price);
-  EXPECT_EQ(player().user.mingwen, pills + 5 * price);
+  EXPECT_EQ(player().user.goldenPills, pills + 5 * price);
   EXPECT_EQ(player().count(ItemType::gem, gem.value), 0);
 }
 

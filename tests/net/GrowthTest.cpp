@@ -73,12 +73,12 @@ TEST_F(GrowthTest, TheVeteranKeepsTheRules) {
       EXPECT_LE(gem.pos, piece.stoneHoleNum) << row.equipName;
       EXPECT_LE(tables.stones.find(gem.sid)->colorLimit, row.equipColor) << row.equipName;
     }
-    slots.insert(static_cast<int>(row.equType));
+    slots.insert(static_cast<int>(row.equipType));
     if (!piece.isWorn()) continue;
     const int career = player.held(piece.userHeroId).row().career;
     EXPECT_TRUE(row.career == client::anyCareer || row.career == career) << row.equipName;
     const int hero = static_cast<int>(*engine::json::whole(piece.userHeroId.sent()));
-    EXPECT_TRUE(worn.insert(10 * hero + static_cast<int>(row.equType)).second) << row.equipName;
+    EXPECT_TRUE(worn.insert(10 * hero + static_cast<int>(row.equipType)).second) << row.equipName;
   }
   EXPECT_EQ(slots.size(), 3U);
   EXPECT_GT(worn.size(), 12U);

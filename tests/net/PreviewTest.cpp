@@ -16,7 +16,7 @@ class PreviewTest : public TwoPlayers {
  protected:
   PreviewTest() {
     player.user.level = 60;
-    player.user.copper = player.user.exploit = player.user.soul = player.user.mingwen =
+    player.user.copper = player.user.exploit = player.user.soul = player.user.goldenPills =
         2'000'000'000;
     for (const auto& tool : tables.tools.rows())
       if (tool.type == client::ItemType::material)
@@ -44,7 +44,7 @@ TEST_F(PreviewTest, EachLevelOfAPiece) {
   for (const auto slot :
        {client::EquipSlot::weapon, client::EquipSlot::armour, client::EquipSlot::mount}) {
     const auto& rows = tables.equipment.rows();
-    const auto row = std::ranges::find(rows, slot, &client::StaticEquipmentRecord::equType);
+    const auto row = std::ranges::find(rows, slot, &client::StaticEquipmentRecord::equipType);
     const WireId id =
         player.give({{client::ItemType::equipment, row->equipId.value, 1}}).pieces[0].userEquipID;
     const Json piece{{"ueid", id.sent()}};

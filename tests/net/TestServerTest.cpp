@@ -182,7 +182,7 @@ TEST_F(TestServerTest, StaminaComesWithTime) {
   const auto after = [&](int power, std::int64_t points) {
     user.power = power;
     server.passTime();
-    clock.advance(points * user.power_add_interval);
+    clock.advance(points * user.staminaInterval);
     server.passTime();
     return user.power;
   };

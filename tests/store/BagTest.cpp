@@ -116,10 +116,10 @@ TEST_F(Bag, AdvancingNamesItsMaterials) {
   const auto materials = getEquipUpgradeToolById(EquipRowId(20010));
   ASSERT_EQ(materials.size(), 2u);
   EXPECT_EQ(materials[0].tool.num, 7);
-  EXPECT_EQ(materials[0].need->needtoolNum, 2);
+  EXPECT_EQ(materials[0].need->needToolNum, 2);
   EXPECT_FALSE(materials[0].need->dropSceneId.empty());
-  EXPECT_EQ(getToolByEquId(EquipRowId(20010))->need, materials[1].need);
-  EXPECT_FALSE(getToolByEquId(EquipRowId(1)));
+  EXPECT_EQ(getToolByEquipId(EquipRowId(20010))->need, materials[1].need);
+  EXPECT_FALSE(getToolByEquipId(EquipRowId(1)));
 }
 
 }  // namespace

@@ -25,7 +25,7 @@ class CampaignMaps : public StoreTest {
 TEST_F(CampaignMaps, EndWithTheNewestChapter) {
   EXPECT_EQ(getNormalMapList().size(), 1u);
   EXPECT_FALSE(getNormalMap(1).sceneList[0].isOpen);
-  savegroupIdMax(SceneType::normal, StageId(150), false);
+  saveGroupIdMax(SceneType::normal, StageId(150), false);
   const auto maps = getNormalMapList();
   ASSERT_EQ(maps.size(), 2u);
   EXPECT_TRUE(maps[0].sceneList[9].isOpen);
@@ -37,13 +37,13 @@ TEST_F(CampaignMaps, EndWithTheNewestChapter) {
   EXPECT_FALSE(maps[1].sceneList[5].isOpen);
   EXPECT_EQ(getEliteMapIdFromSceneId(ChapterId(20010)), 1);
   EXPECT_EQ(getEliteMapIdFromSceneId(ChapterId(20011)), 2);
-  EXPECT_EQ(getMaxgroupIdBySence(ChapterId(11)), StageId(110));
+  EXPECT_EQ(getMaxGroupIdByScene(ChapterId(11)), StageId(110));
   EXPECT_EQ(getCanSeeMapList().at(3).size(), 1u) << "chapters 13 to 18";
 }
 
 TEST_F(CampaignMaps, ANewMapBeginsWithItsFirstStage) {
   for (const auto& [stage, begins] : {std::pair(0, false), {12, true}, {11, false}, {101, false}}) {
-    savegroupIdMax(SceneType::normal, StageId(stage), false);
+    saveGroupIdMax(SceneType::normal, StageId(stage), false);
     EXPECT_EQ(isOpenedNewMap(), begins) << stage;
   }
 }

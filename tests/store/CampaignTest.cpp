@@ -24,19 +24,19 @@ TEST_F(Campaign, OpensChaptersAndStages) {
   ASSERT_EQ(getOpenedSceneList().size(), 1u);
   EXPECT_EQ(getOpenedSceneList()[0].totalStar, 30);
   EXPECT_EQ(getOpenedEliteSceneList()[0].totalStar, 15);
-  const auto stages = getOpenedforcesGroupList(first);
+  const auto stages = getOpenedForcesGroupList(first);
   ASSERT_EQ(stages.size(), 5u);
   EXPECT_EQ(stages[0].row->groupId.value, 1) << "the first stage first";
   EXPECT_EQ(stages[0].progress.resetCost, 50);
-  EXPECT_TRUE(getOpenedforcesGroupList(ChapterId(2)).empty());
+  EXPECT_TRUE(getOpenedForcesGroupList(ChapterId(2)).empty());
   EXPECT_FALSE(getStageProgress(StageId(6)));
-  savegroupIdMax(SceneType::normal, StageId(0), false);
+  saveGroupIdMax(SceneType::normal, StageId(0), false);
   EXPECT_TRUE(getOpenedSceneList().empty());
 }
 
 TEST_F(Campaign, TheNextEliteChapterShowsLocked) {
   EXPECT_FALSE(getLastEliteScene());
-  saveLastElitegroupId(StageId(30021));
+  saveLastEliteGroupId(StageId(30021));
   ASSERT_TRUE(getLastEliteScene());
   EXPECT_EQ(getLastEliteScene()->row->sceneId.value, 30002);
   EXPECT_FALSE(getLastEliteScene()->isOpen);
@@ -63,14 +63,14 @@ TEST_F(Campaign, ChestsWaitForTheWholeChapter) {
     const ChapterId id(row.scene["sid"].get<int>());
     saveSceneData(Json::array({row.scene}));
     passSceneAwardInfo(id);
-    EXPECT_EQ(getAwardStatu(id, 1), row.one) << row.scene;
-    EXPECT_EQ(getAwardStatu(id, 3), row.all) << row.scene;
+    EXPECT_EQ(getAwardStatus(id, 1), row.one) << row.scene;
+    EXPECT_EQ(getAwardStatus(id, 3), row.all) << row.scene;
   }
-  updateAwardStatu(first, 3, ChestState::claimed);
+  updateAwardStatus(first, 3, ChestState::claimed);
   passSceneAwardInfo(first);
-  EXPECT_EQ(getAwardStatu(first, 3), ChestState::claimed);
+  EXPECT_EQ(getAwardStatus(first, 3), ChestState::claimed);
   EXPECT_EQ(getSceneStar(first), 30);
-  EXPECT_EQ(getAwardStatu(ChapterId(2), 1), locked);
+  EXPECT_EQ(getAwardStatus(ChapterId(2), 1), locked);
 }
 
 TEST_F(Campaign, AttemptsAreUsedAndGivenBack) {
@@ -88,16 +88,16 @@ TEST_F(Campaign, AttemptsAreUsedAndGivenBack) {
   saveResetForcesTimes(9);
   EXPECT_EQ(getResetForcesTimes(), 0);
   saveForcesTimes(json(R"({"30001":4})"));
-  EXPECT_EQ(getFightTimesBygroupId(StageId(30001)), 4);
-  EXPECT_EQ(getFightTimesBygroupId(StageId(1)), 0);
+  EXPECT_EQ(getFightTimesByGroupId(StageId(30001)), 4);
+  EXPECT_EQ(getFightTimesByGroupId(StageId(1)), 0);
 }
 
 TEST_F(Campaign, AnAssaultTakesStagesThatWereWon) {
-  savegroupIdMax(SceneType::elite, StageId(30013), false);
+  saveGroupIdMax(SceneType::elite, StageId(30013), false);
   saveSceneTimes(StageId(30011), 3);  // all attempts
   ASSERT_EQ(getAssaultEliteScene(firstElite).size(), 1u);
   EXPECT_EQ(getAssaultEliteScene(firstElite)[0].row->groupId.value, 30012);
-  savegroupIdMax(SceneType::elite, StageId(30013), true);
+  saveGroupIdMax(SceneType::elite, StageId(30013), true);
   EXPECT_EQ(getAssaultEliteScene(firstElite).size(), 2u);
   EXPECT_FALSE(canGoOnInEliteScene());
   EXPECT_TRUE(canGoOnInNormalScene());
@@ -115,7 +115,7 @@ TEST_F(Campaign, KnowsTheKindsOfItsChapters) {
 }
 
 TEST_F(Campaign, ASweepKeepsItsState) {
-  EXPECT_EQ(DataTranslater::tranSweepData(json(R"({"st":1})")).status,
+  EXPECT_EQ(DataTranslator::tranSweepData(json(R"({"st":1})")).status,
             SweepRecord::Status::unknown);
   saveSweepStatus(SweepRecord::Status::finished);
   updateSweepInfo(json(R"({"st":1000,"et":120000,"pw":5,"ts":3,"gfid":4})"));

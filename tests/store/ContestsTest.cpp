@@ -34,7 +34,7 @@ TEST_F(ContestsTest, GroupsOfTheLadderFollowTheLevel) {
   EXPECT_EQ(getPkRankScore(1), std::pair(300, 1200));
   OwnTables own;
   own.write("static_data/rankScoreCfg.json", "{rank={1,3000},score={90,7}}");
-  EXPECT_EQ(getRankSocre(3500), 7);
+  EXPECT_EQ(getRankScore(3500), 7);
 }
 
 TEST_F(ContestsTest, LeaderboardsComeOneByOne) {
@@ -92,7 +92,7 @@ TEST_F(ContestsTest, TheTournamentsTipIsShownOnce) {
   checkedArenaTips();
   EXPECT_FALSE(getArenaTips());
   EXPECT_FALSE(getSystemContestRewardList().empty());
-  const auto player = DataTranslater::tranContestUserInfo(
+  const auto player = DataTranslator::tranContestUserInfo(
       json(R"({"nk":"x","hls":[{"shid":1020,"lv":3},null,{"shid":1020,"lv":8}]})"));
   ASSERT_EQ(player.heroList().size(), 2u);
   EXPECT_EQ(player.heroList()[0]->level, 8);
@@ -144,9 +144,9 @@ TEST_F(ContestsTest, ExpeditionHeroesKeepTheirWounds) {
 
 TEST_F(ContestsTest, ATeamHasOneCaptain) {
   reachLevel(30);
-  EXPECT_FALSE(DataTranslater::tranTeamData(json("{}")));
+  EXPECT_FALSE(DataTranslator::tranTeamData(json("{}")));
   saveBossTeamData(
-      DataTranslater::tranTeamData(json(R"({"bs":[{"pid":7,"ic":1},{"pid":8},{"pid":9}]})")));
+      DataTranslator::tranTeamData(json(R"({"bs":[{"pid":7,"ic":1},{"pid":8},{"pid":9}]})")));
   EXPECT_FALSE(getBossTeamData()->captainIsMe());
   removeBossTeamMember(WireId(8), WireId(9));
   const auto& members = getBossTeamData()->members;
@@ -161,7 +161,7 @@ TEST_F(ContestsTest, ATeamHasOneCaptain) {
   removeBossTeam(2);
   ASSERT_EQ(getBossTeamList().size(), 1u);
   EXPECT_EQ(getBossTeamList()[0].teamNum(), "3/5");
-  saveBossListData({DataTranslater::tranBossData(json(R"({"fid":50003,"ex":2})"))});
+  saveBossListData({DataTranslator::tranBossData(json(R"({"fid":50003,"ex":2})"))});
   EXPECT_TRUE(getBossListDataByMapID(3)->existing());
   EXPECT_FALSE(getBossListDataByMapID(4));
 }

@@ -75,7 +75,7 @@ constexpr Reply replies[] = {
      }},
     {"Battle.fightRq",
      [](const Message& said) {
-       saveFightResult(said.rc, DataTranslater::tranFightResult(said.dt));
+       saveFightResult(said.rc, DataTranslator::tranFightResult(said.dt));
      }},
     {"Scene.sweepRq",
      [](const Message& said) {
@@ -91,7 +91,7 @@ constexpr Reply replies[] = {
      }},
     {"Scene.drawForcesStarRewardRq",
      [](const Message& said) {
-       updateAwardStatu(ChapterId(said.asked("sid")), said.asked("sn"), ChestState::claimed);
+       updateAwardStatus(ChapterId(said.asked("sid")), said.asked("sn"), ChestState::claimed);
        drop(said["dr"]);
      }},
     {"Arena.enterRq", [](const Message& said) { savePKRankInfo(said.dt); }},
@@ -128,16 +128,16 @@ constexpr Reply replies[] = {
      }},
     {"Task.loadDailyTasksRq", [](const Message& said) { saveEverydayTaskList(said["tl"]); }},
     {"Task.dailyRewardRq",
-     [](const Message& said) { setEverydaytaskStatus(engine::json::small(said.dt, "tt")); }},
+     [](const Message& said) { setEverydayTaskStatus(engine::json::small(said.dt, "tt")); }},
 
     {"Activity.getLoginRewardListRq",
      [](const Message& said) {
        saveSevenDayLoadData(said["tls"]);
        saveSevenDayLoadStatus(said["sts"]);
-       saveSevenDayTodayRecieve(said["day"]);
+       saveSevenDayTodayReceive(said["day"]);
      }},
-    {"Activity.getDrawListRq", [](const Message& said) { saveJingcaiList(said["list"]); }},
-    {"Activity.drawRq", [](const Message& said) { updateJingcaiTimes(said.asked("id")); }},
+    {"Activity.getDrawListRq", [](const Message& said) { saveDrawList(said["list"]); }},
+    {"Activity.drawRq", [](const Message& said) { updateDrawTimes(said.asked("id")); }},
     {"Activity.showCostRewardRq",
      [](const Message& said) {
        saveWasteList(engine::json::at(said["bo"], "list"));
@@ -177,7 +177,7 @@ constexpr Reply replies[] = {
     {"Friend.praiseRq",
      [](const Message& said) {
        updatePraiseTime();
-       updateFriendsPraiseStatu(WireId(engine::json::at(said.ask, "puid")));
+       updateFriendsPraiseStatus(WireId(engine::json::at(said.ask, "puid")));
      }},
     {"Friend.removeFriendRq", [](const Message& said) { removeFriend(WireId(said["loid"])); }},
 

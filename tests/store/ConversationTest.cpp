@@ -58,10 +58,10 @@ TEST_F(Conversation, AboutHeroesAndTheirThings) {
 TEST_F(Conversation, AboutTheCampaignAndDuels) {
   for (int login = 1; login <= 2; ++login) {
     replay("campaign");
-    EXPECT_EQ(getgroupIdMax(), StageId(11));
+    EXPECT_EQ(getGroupIdMax(), StageId(11));
     EXPECT_EQ(getSceneStar(ChapterId(1)), 29);
-    EXPECT_EQ(getAwardStatu(ChapterId(1), 1), ChestState::claimed);
-    EXPECT_EQ(getAwardStatu(ChapterId(1), 3), ChestState::locked);
+    EXPECT_EQ(getAwardStatus(ChapterId(1), 1), ChestState::claimed);
+    EXPECT_EQ(getAwardStatus(ChapterId(1), 3), ChestState::locked);
     EXPECT_EQ(getOpenedSceneList().size(), 2u);
     EXPECT_EQ(getForcesFightTimesById(StageId(10)), 1);
     EXPECT_EQ(getForcesFightTimesById(StageId(4)), 0);
@@ -90,14 +90,14 @@ TEST_F(Conversation, AboutAnOrdinaryDay) {
   for (int login = 1; login <= 2; ++login) {
     replay("day");
     ASSERT_EQ(getTaskListByType(1).size(), 1u);
-    EXPECT_EQ(getTaskListByType(1)[0]->taskid, 8);
+    EXPECT_EQ(getTaskListByType(1)[0]->taskId, 8);
     EXPECT_FALSE(getTaskInfoById(9));
     EXPECT_EQ(getToolNum(11125), 3);
     EXPECT_FALSE(getIsGetAward());
     EXPECT_TRUE(isCheckedIn(getCheckInDropList()[0]));
     EXPECT_FALSE(isCheckedIn(getCheckInDropList()[1]));
     EXPECT_EQ(getSevenDayLoadData().size(), 2u);
-    EXPECT_EQ(getJingcaiDataList()[0].freeTimes, 0);
+    EXPECT_EQ(getDrawList()[0].freeTimes, 0);
     EXPECT_EQ(getWasteActMoney(), 300);
     EXPECT_TRUE(getGiftListState());
     EXPECT_TRUE(isVipFirstChargeData());
@@ -138,7 +138,7 @@ TEST_F(Conversation, NonsenseDoesNoHarm) {
     any(conversation::replies).store(said);
   }
   getUserTotalPower();
-  getOpenedforcesGroupList(ChapterId(1));
+  getOpenedForcesGroupList(ChapterId(1));
 }
 
 }  // namespace

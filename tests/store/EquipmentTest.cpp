@@ -46,8 +46,8 @@ TEST_F(Equipment, IsListedForEachScreen) {
   EXPECT_EQ(worn.at(EquipSlot::mount)->userEquipID, WireId(5));
   EXPECT_EQ(getLowestEquipDress()->userEquipID, WireId(5));
   EXPECT_EQ(getEquipmentBySystemId(EquipRowId(20020))->userEquipID, WireId(2));
-  EXPECT_TRUE(getEquipHasYuanFenById(EquipFamilyId(20010), WireId(12)));
-  EXPECT_FALSE(getEquipHasYuanFenById(EquipFamilyId(20020), WireId(12)));
+  EXPECT_TRUE(getEquipHasRelationById(EquipFamilyId(20010), WireId(12)));
+  EXPECT_FALSE(getEquipHasRelationById(EquipFamilyId(20020), WireId(12)));
   EXPECT_TRUE(isHasEquipment(EquipFamilyId(20020)));
 }
 
@@ -61,7 +61,7 @@ TEST_F(Equipment, ChangesHands) {
   EXPECT_FALSE(held(2).isWorn());
   EXPECT_FALSE(held(4).isWorn()) << "no hero came with it";
   UpdateHeroInfoAndEquipment(json(R"([{"userEquipId":3},{"userEquipId":1,"userHeroId":12}])"));
-  EXPECT_STREQ(held(3).in_value(), "未装备");
+  EXPECT_STREQ(held(3).wornText(), "未装备");
   EXPECT_EQ(held(1).wearer(getHeroList())->userHeroId, WireId(12));
   dressDownEquipmentByIdList(json(R"([{"userEquipId":"1"}])"));
   EXPECT_FALSE(held(1).isWorn());
@@ -89,7 +89,7 @@ TEST_F(Equipment, GemsChangeThePieceAlone) {
   EXPECT_EQ(held(1).stoneList.size(), 1u);
   EXPECT_EQ(held(1).upgradeLevel, 40);
   EXPECT_EQ(held(1).userHeroId, WireId(11));
-  EXPECT_EQ(held(1).equType, EquipSlot::weapon);
+  EXPECT_EQ(held(1).equipType, EquipSlot::weapon);
 }
 
 TEST_F(Equipment, IsReplacedWhereItStandsAndSold) {
@@ -103,7 +103,7 @@ TEST_F(Equipment, IsReplacedWhereItStandsAndSold) {
 }
 
 TEST_F(Equipment, ShowsWhatTheNextStepBrings) {
-  using namespace DataTranslater;
+  using namespace DataTranslator;
   const Json dt = json(R"({"st":-1,"co":300,"eq":{"ueid":1,"etype":1,"elv":4,"pha":10,"pric":8},
                           "eqPre":{"elv":5,"pha":12,"ur":60,"pric":9}})");
   EXPECT_EQ(tranEquipmentPreInfo(dt).piece.equipLevel, 4);
@@ -114,7 +114,7 @@ TEST_F(Equipment, ShowsWhatTheNextStepBrings) {
   const auto advanced = tranEquipmentPreInfoAfterUpgrade(dt);
   EXPECT_EQ(advanced.upgradeRate, 60);
   EXPECT_EQ(advanced.piece.equipLevel, 5);
-  EXPECT_EQ(advanced.piece.equType, EquipSlot::weapon) << "it stays what it is";
+  EXPECT_EQ(advanced.piece.equipType, EquipSlot::weapon) << "it stays what it is";
   EXPECT_EQ(advanced.piece.recyclePrice, 8);
   EXPECT_EQ(tranEquipmentUpgradePreInfo(Json::object()).upgradeRate, 0);
 }

@@ -10,7 +10,7 @@ class EventsTest : public StoreTest {};
 TEST_F(EventsTest, MealsAreServedByServerTime) {
   const auto meals =
       json(R"([{"sq":1,"st":1000,"et":2000,"ts":5},{"sq":2,"st":3000,"et":9000,"ts":3}])");
-  saveRecivePowerList(meals);
+  saveReceivePowerList(meals);
   EXPECT_FALSE(isShowEventTag()) << "the clock has not been set";
   const std::pair<int, bool> cases[] = {{1500, false}, {3000, false}, {3001, true}, {9000, false}};
   for (const auto& [now, shown] : cases) {
@@ -40,10 +40,10 @@ TEST_F(EventsTest, ListsLeaveOutWhatIsOpen) {
 }
 
 TEST_F(EventsTest, RewardsAreClaimed) {
-  saveJingcaiList(json(R"([{"id":3,"ft":0,"mt":2,"tn":20}])"));
-  updateJingcaiTimes(3);
-  EXPECT_EQ(getJingcaiDataList()[0].freeTimes, -1) << "a paid draw counts, too";
-  EXPECT_EQ(getJingcaiDataList()[0].moneyType, JingxiRecord::Money::ingots);
+  saveDrawList(json(R"([{"id":3,"ft":0,"mt":2,"tn":20}])"));
+  updateDrawTimes(3);
+  EXPECT_EQ(getDrawList()[0].freeTimes, -1) << "a paid draw counts, too";
+  EXPECT_EQ(getDrawList()[0].moneyType, DrawRecord::Money::ingots);
   saveWasteList(json(R"([{"rewardId":1,"flag":0},{"rewardId":2}])"));
   updateWasteState(1);
   EXPECT_EQ(getWasteList()[0].state, ClaimState::claimed);
@@ -73,9 +73,9 @@ TEST_F(LoginRewardsTest, DaysBeforeTodayAreCheckedIn) {
   const auto& drops = getCheckInDropList();
   EXPECT_TRUE(isCheckedIn(drops[0])) << "in whichever order the two came";
   EXPECT_FALSE(isCheckedIn(drops[1]));
-  EXPECT_EQ(drops[0].small_icon(), "events/silver.png");
+  EXPECT_EQ(drops[0].smallIcon(), "events/silver.png");
   EXPECT_EQ(drops[1].icon(), "drawable/events/events_icon/7.png");
-  EXPECT_EQ(drops[1].small_icon(), "");
+  EXPECT_EQ(drops[1].smallIcon(), "");
   updateUserCheckInDropList(5);
   EXPECT_TRUE(isCheckedIn(drops[1]));
   EXPECT_TRUE(getCheckInInfo().checkIn);
@@ -94,8 +94,8 @@ TEST_F(LoginRewardsTest, ADayOfTheFirstWeekHasThreeThings) {
   updateSevenDayStatus(9);
   saveSevenDayLoadStatus(Json());
   EXPECT_EQ(getSevenDayLoadData()[1].rewardStatus, SevenDayRewardRecord::Status::claimed);
-  saveSevenDayTodayRecieve(3);
-  saveSevenDayTodayRecieve(Json());
+  saveSevenDayTodayReceive(3);
+  saveSevenDayTodayReceive(Json());
   EXPECT_EQ(getSevenDayHowMuchDay(), 3);
 }
 

@@ -10,18 +10,18 @@ class Fights : public StoreTest {
   Fights() { saveAllUserData(snapshot()); }
 
   static void fight(const char* dt, int rc = 1000) {
-    saveFightResult(rc, DataTranslater::tranFightResult(Json::parse(dt)));
+    saveFightResult(rc, DataTranslator::tranFightResult(Json::parse(dt)));
   }
   static void win(int wave, int stars) {
     const Json dt = {{"tp", 1}, {"rf", 1}, {"fid", wave}, {"ps", stars}, {"dr", Json::object()}};
-    saveFightResult(1000, DataTranslater::tranFightResult(dt));
+    saveFightResult(1000, DataTranslator::tranFightResult(dt));
   }
 };
 
 TEST_F(Fights, AWonStageCountsAndOpensTheNext) {
   fight(R"({"tp":1,"rf":1,"fid":105,"ps":2,"mfid":6,"adf":1,"dr":{}})");
   win(105, 1);
-  EXPECT_EQ(getgroupIdMax(), StageId(6)) << "a result that does not name the open stage keeps it";
+  EXPECT_EQ(getGroupIdMax(), StageId(6)) << "a result that does not name the open stage keeps it";
   EXPECT_FALSE(canGoOnInNormalScene());
   EXPECT_EQ(getStageProgress(StageId(5))->star, 2) << "the better result stays";
   EXPECT_EQ(getForcesFightTimesById(StageId(5)), 2);
@@ -38,13 +38,13 @@ TEST_F(Fights, AnEliteStageCountsWithItsLastWave) {
 }
 
 TEST_F(Fights, TheLastStageEndsTheChapter) {
-  savegroupIdMax(SceneType::normal, StageId(10), true);
+  saveGroupIdMax(SceneType::normal, StageId(10), true);
   for (int wave = 101; wave < 110; ++wave) win(wave, 3);
-  EXPECT_EQ(getAwardStatu(ChapterId(1), 1), ChestState::locked);
+  EXPECT_EQ(getAwardStatus(ChapterId(1), 1), ChestState::locked);
   win(110, 2);
   EXPECT_TRUE(getSceneDataBySceneId(ChapterId(1))->passFlag);
-  EXPECT_EQ(getAwardStatu(ChapterId(1), 1), ChestState::claimable);
-  EXPECT_EQ(getAwardStatu(ChapterId(1), 3), ChestState::locked) << "one star is missing";
+  EXPECT_EQ(getAwardStatus(ChapterId(1), 1), ChestState::claimable);
+  EXPECT_EQ(getAwardStatus(ChapterId(1), 3), ChestState::locked) << "one star is missing";
 }
 
 TEST_F(Fights, KindsBookWhatTheyGive) {
@@ -67,7 +67,7 @@ TEST_F(Fights, KindsBookWhatTheyGive) {
     Json dt = json(R"({"rf":1,"dr":{"tls":[{"tid":11125,"cnt":1,"tlt":1001}],
                        "uss":[{"sid":11001,"nm":1}]}})");
     dt["tp"] = row.kind;
-    saveFightResult(1000, DataTranslater::tranFightResult(dt));
+    saveFightResult(1000, DataTranslator::tranFightResult(dt));
     EXPECT_EQ(getToolNum(11125), row.item) << row.kind;
     EXPECT_EQ(getStoneNum(GemId(11001)), row.gem) << row.kind;
   }
@@ -82,9 +82,9 @@ TEST_F(Fights, ARefusedFightChangesNothing) {
   }
   EXPECT_EQ(getPKRankInfo().userPKRank.maxWinCount, 5);
   EXPECT_EQ(getPKRankInfo().playerList.size(), 1u);
-  EXPECT_EQ(getgroupIdMax(), StageId(5));
+  EXPECT_EQ(getGroupIdMax(), StageId(5));
   EXPECT_EQ(getToolNum(11125), 0);
-  EXPECT_EQ(getUserPKInfo().pktimes, 0);
+  EXPECT_EQ(getUserPKInfo().pkTimes, 0);
   EXPECT_EQ(getPkGoldAward(), 0);
 }
 
@@ -96,11 +96,11 @@ TEST_F(Fights, LadderAwardsBelongToLadderFights) {
   EXPECT_EQ(getPkGoldAward(), 60);
   fight(R"({"tp":2})", 2001);
   EXPECT_EQ(getPkGoldAward(), 0) << "no award, no dialog";
-  EXPECT_EQ(getUserPKInfo().pktimes, 4);
+  EXPECT_EQ(getUserPKInfo().pkTimes, 4);
   fight(R"({"tp":2,"rf":1,"dr":{"gd":60}})");
   fight(R"({"tp":2,"rf":3,"pkt":3})");
   EXPECT_EQ(getPkGoldAward(), 0);
-  EXPECT_EQ(getUserPKInfo().pktimes, 3);
+  EXPECT_EQ(getUserPKInfo().pkTimes, 3);
 }
 
 TEST_F(Fights, OnlyDuelsChangeTheDuelArena) {
@@ -115,22 +115,22 @@ TEST_F(Fights, OnlyDuelsChangeTheDuelArena) {
 }
 
 TEST_F(Fights, AreToldInEveryForm) {
-  const auto result = DataTranslater::tranFightResult(json(R"({"ifs":0,"adf":2,"muh":7})"));
+  const auto result = DataTranslator::tranFightResult(json(R"({"ifs":0,"adf":2,"muh":7})"));
   EXPECT_TRUE(result.firstPass());
   EXPECT_EQ(result.atkUsername, getUserName());
   EXPECT_FALSE(result.maxForcesIdSucc);
   EXPECT_EQ(result.cp, 1);
-  EXPECT_FALSE(DataTranslater::tranFightResult(json(R"({"ifs":1})")).firstPass());
+  EXPECT_FALSE(DataTranslator::tranFightResult(json(R"({"ifs":1})")).firstPass());
 
-  const auto team = DataTranslater::tranFightReportList(
+  const auto team = DataTranslator::tranFightReportList(
       json(R"([{"pid":9,"un":"a","rf":3,"hero":{"shid":1020}},{"pid":"1","un":"b","rf":1}])"));
   ASSERT_EQ(team.fightResultList.size(), 2u);
   EXPECT_TRUE(team.fightResultList[0].status);
   EXPECT_FALSE(team.fightResultList[1].status);
   EXPECT_EQ(team.fightResultList[0].hero->row().heroName, "阿余");
-  EXPECT_TRUE(team.my_fight_result()->won());
+  EXPECT_TRUE(team.ownFight()->won());
 
-  const auto older = DataTranslater::tranPvpFightResult(json(R"({"at":1,"dr":{"co":9}})"));
+  const auto older = DataTranslator::tranPvpFightResult(json(R"({"at":1,"dr":{"co":9}})"));
   EXPECT_EQ(older.coin(), 9);
   EXPECT_EQ(older.atkUsername, "");
 

@@ -30,7 +30,7 @@ TEST_F(GrowthTest, MeridiansAreUpdatedNodeByNode) {
   const WireId hero(11);
   EXPECT_EQ(getMeridianList(hero).size(), 3u);
   EXPECT_EQ(getMeridianInfoByIdAndTypeNode(hero, 1, 11)->level, 2);
-  EXPECT_TRUE(getTaijiStateById(hero));
+  EXPECT_TRUE(getTaiChiStateById(hero));
   const int value = getMeridianInfoByTypeNodeLevel(1, 11, 2)->value +
                     getMeridianInfoByTypeNodeLevel(1, 12, 1)->value;
   EXPECT_EQ(getMeridianPropertyByType(hero, 1), "攻击+" + std::to_string(value));
@@ -51,7 +51,7 @@ TEST_F(GrowthTest, SkillsBelongToTheirHeroes) {
   ASSERT_EQ(skills.size(), 3u);
   EXPECT_EQ(skills[0]->skillGroupId, 3);
   EXPECT_EQ(skills[2]->skillGroupId, 1);
-  UpdteHeroSkillList(json(R"([{"sgid":5,"skid":51},{"sgid":6,"skid":61}])"));
+  UpdateHeroSkillList(json(R"([{"sgid":5,"skid":51},{"sgid":6,"skid":61}])"));
   EXPECT_EQ(getHeroSkill(WireId(2))[0]->skillId, 51);
   ReplaceHeroSkill(WireId(1), json("[]"));
   EXPECT_EQ(getHeroSkillLists().size(), 1u);

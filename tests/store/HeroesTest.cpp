@@ -20,7 +20,7 @@ TEST_F(Heroes, AreWorthWhatTheyCanDo) {
   const HeroRecord& hero = *getHeroById(first);
   EXPECT_EQ(hero.sword(), 2081) << "halves are dropped";
   EXPECT_EQ(hero.row().heroName, "阿余");
-  EXPECT_EQ(hero.level_info(), "20/60");
+  EXPECT_EQ(hero.levelText(), "20/60");
   EXPECT_EQ(getUserTotalPower(), 2081);
 }
 
@@ -28,12 +28,12 @@ TEST_F(Heroes, ShowHowFarTheyAreInTheirLevel) {
   HeroRecord hero;
   hero.level = 2;
   hero.exp = StaticDataManager::getExpByHeroLevel(2);
-  EXPECT_EQ(hero.exp_percentage(), 0);
+  EXPECT_EQ(hero.expPercentage(), 0);
   hero.level = 60;
-  EXPECT_EQ(hero.exp_percentage(), 100) << "the highest level has no end";
-  EXPECT_TRUE(hero.exp_info().ends_with("/0"));
+  EXPECT_EQ(hero.expPercentage(), 100) << "the highest level has no end";
+  EXPECT_TRUE(hero.expText().ends_with("/0"));
   hero.level = 99;
-  EXPECT_EQ(hero.exp_percentage(), 0);
+  EXPECT_EQ(hero.expPercentage(), 0);
 }
 
 TEST_F(Heroes, StopAtTheirHighestStar) {
@@ -74,15 +74,15 @@ TEST_F(Heroes, AChangedHeroKeepsHisPlace) {
 TEST_F(Heroes, RelationsCountAnyCopyThatFights) {
   insertHero(readRecord<HeroRecord>(hero(13, 1030, 2)));  // the first copy stays at home
   const int partner[] = {1030};
-  EXPECT_TRUE(getHeroHasYuanFenById(first, partner));
-  EXPECT_FALSE(getHeroHasYuanFenById(second, partner)) << "who is at home has no relations";
+  EXPECT_TRUE(getHeroHasRelationById(first, partner));
+  EXPECT_FALSE(getHeroHasRelationById(second, partner)) << "who is at home has no relations";
   const int both[] = {1030, 1040};
-  EXPECT_FALSE(getHeroHasYuanFenById(first, both));
-  EXPECT_FALSE(getHeroHasYuanFenById(first, {}));
+  EXPECT_FALSE(getHeroHasRelationById(first, both));
+  EXPECT_FALSE(getHeroHasRelationById(first, {}));
   const int alone[] = {1030, 0}, nobody[] = {0, 0};
-  EXPECT_TRUE(getHeroHasYuanFenById(first, alone));
-  EXPECT_FALSE(getHeroHasYuanFenById(first, nobody));
-  EXPECT_TRUE(getHeroHasYuanFenById(WireId(), partner)) << "somebody else's hero";
+  EXPECT_TRUE(getHeroHasRelationById(first, alone));
+  EXPECT_FALSE(getHeroHasRelationById(first, nobody));
+  EXPECT_TRUE(getHeroHasRelationById(WireId(), partner)) << "somebody else's hero";
 }
 
 TEST_F(Heroes, TheFormationAnswersForItself) {
@@ -94,7 +94,7 @@ TEST_F(Heroes, TheFormationAnswersForItself) {
   for (const HeroRecord* one : getFightHeros()) places += std::to_string(one->pos);
   EXPECT_EQ(places, "135");
   EXPECT_EQ(getFirstFightHeroId(), first);
-  EXPECT_EQ(getHightestPowerHero()->userHeroId, WireId(13));
+  EXPECT_EQ(getHighestPowerHero()->userHeroId, WireId(13));
   EXPECT_EQ(getLowestPowerHero()->userHeroId, WireId(14));
   EXPECT_EQ(getHeroByBattlePos(5)->userHeroId, WireId(13));
   EXPECT_FALSE(getHeroByBattlePos(0)) << "at home is no place";
@@ -113,9 +113,9 @@ TEST_F(Heroes, TheFormationAnswersForItself) {
   saveUserInfo({{"lv", 1}});
   EXPECT_TRUE(isFightHerosFull());
   EXPECT_EQ(getBattleNumByUserLevel(*getNextLevelForOpenBattleNum()), 2);
-  EXPECT_TRUE(HeroAndEquipisTriggerYuanFen(CharacterId(1020), first));
-  EXPECT_FALSE(HeroAndEquipisTriggerYuanFen(CharacterId(1030), first));
-  EXPECT_FALSE(HeroAndEquipisTriggerYuanFen(CharacterId(1030), second)) << "at home";
+  EXPECT_TRUE(isWornByItsHero(CharacterId(1020), first));
+  EXPECT_FALSE(isWornByItsHero(CharacterId(1030), first));
+  EXPECT_FALSE(isWornByItsHero(CharacterId(1030), second)) << "at home";
 }
 
 // Processor time, so that a busy machine changes nothing; `./bench` has the exact figures.

@@ -67,12 +67,12 @@ TEST_F(Items, ResolveByTypeAndId) {
 
 TEST_F(Items, ListsOfRewardsShowHeroesByTheirHeads) {
   const auto views =
-      DataTranslater::tranDropTool(json(R"([{"tt":3001,"tid":1020,"cnt":1},{"tt":2,"cnt":"30"}])"));
+      DataTranslator::tranDropTool(json(R"([{"tt":3001,"tid":1020,"cnt":1},{"tt":2,"cnt":"30"}])"));
   EXPECT_EQ(names(views), "阿余1 铜币30 ");
   EXPECT_EQ(views[0].icon, "drawable/hero_icon/1020.png");
   EXPECT_EQ(views[1].icon, "res/drawable/tool_icon/2.png");
   const auto prizes =
-      DataTranslater::tranToolLottery(json(R"([{"tt":1,"cnt":5,"isl":1,"nm":"x","pos":3}])"));
+      DataTranslator::tranToolLottery(json(R"([{"tt":1,"cnt":5,"isl":1,"nm":"x","pos":3}])"));
   EXPECT_TRUE(prizes[0].isLight);
   EXPECT_EQ(prizes[0].item, (ItemRef{ItemType::ingots, 0, 5}));
 }

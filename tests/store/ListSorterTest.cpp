@@ -24,7 +24,7 @@ TEST_F(ListSorterTest, Heroes) {
     hero.star = row.star;
     hero.pos = row.pos;
     hero.sellPrice = row.price;
-    hero.can_upgrade = row.letter == 'C';
+    hero.canUpgrade = row.letter == 'C';
   }
   using namespace HeroListSorter;
   const std::pair<void (*)(HeroList&), const char*> cases[] = {
@@ -35,7 +35,7 @@ TEST_F(ListSorterTest, Heroes) {
       {StarColorLevelIdAsc, "DABCRSN"},
       {ColorLevelStarIdAsc, "DACRSNB"},
       {ColorAsc, "ADCRSNB"},
-      {CanupgradePositionLevelStarColorDesc, "CDARSNB"},
+      {CanUpgradePositionLevelStarColorDesc, "CDARSNB"},
       {PositionLevelStarColorDescRichSoldier, "DANSRCB"},
       {LevelStarColorDescRichSoldier, "ANSRCBD"},
       {RichLevelStarColorAscSoldier, "ANSCBDR"},

@@ -40,7 +40,7 @@ TEST_F(StoreTest, EveryKeyOfTheLoginIsKept) {
       {"fid", 5, [] { return getFront(SceneType::normal).groupIdMax == StageId(5); }},
       {"efid", 30011, [] { return getFront(SceneType::elite).groupIdMax == StageId(30011); }},
       {"rsft", 2, [] { return current().campaign.resetsUsed == 2; }},
-      {"pkif", {{"pkt", 4}}, [] { return getUserPKInfo().pktimes == 4; }},
+      {"pkif", {{"pkt", 4}}, [] { return getUserPKInfo().pkTimes == 4; }},
       {"bsb", {{{"tp", 2}, {"ist", 1}}}, [] { return getBattleStartBOList().size() == 1; }},
       {"hskls", {{{"uhid", 11}, {"skid", 5}}}, [] { return getHeroSkill(WireId(11)).size() == 1; }},
       {"arc",
@@ -55,7 +55,7 @@ TEST_F(StoreTest, EveryKeyOfTheLoginIsKept) {
       {"acl", {{{"tp", 5}}}, [] { return getSystemActivityListItemById(5) != nullptr; }},
       {"acs", Json::array({Json::object()}), [] { return getActivityList().size() == 1; }},
       {"ac", {{{"sid", 3}}}, [] { return getActivityConfigs().size() == 1; }},
-      {"rpl", {{{"sq", 1}}}, [] { return getRecivePowerList().size() == 1; }},
+      {"rpl", {{{"sq", 1}}}, [] { return getReceivePowerList().size() == 1; }},
       {"ciif", {{"day", 4}}, [] { return getCheckInInfo().day == 4; }},
       {"cidr", {{{"day", 3}}}, [] { return getCheckInDropList().size() == 1; }},
       {"olgb", {{"min", 5}}, [] { return getOnlineAwardInfo().time == 5; }},
@@ -162,7 +162,7 @@ TEST_F(StoreTest, MangledSnapshotsDoNoHarm) {
     }
     saveAllUserData(mangled);
     getFightHeros();
-    getOpenedforcesGroupList(ChapterId(1));
+    getOpenedForcesGroupList(ChapterId(1));
     getUserTotalPower();
   }
 }

@@ -15,13 +15,13 @@ TEST_F(OlderSectionsTest, NationWar) {
   EXPECT_EQ(getMyDefenseNum(), 0);
   setMyDefenseNum(4);
   EXPECT_EQ(getMyDefenseNum(), 0) << "the player takes no part yet";
-  setWarInfo(DataTranslater::tranEnterInfo(
+  setWarInfo(DataTranslator::tranEnterInfo(
       {{"stm", 5}, {"hl", {2}}, {"uws", {{"po", 12}, {"mdn", 3}, {"icd", 7}}}}));
   updateCityWarInfo({{"icd", 9}});
   EXPECT_EQ(getCurUserWarInfo()->inspireCD, 9);
   EXPECT_EQ(getCurUserWarInfo()->point, 12);
   EXPECT_EQ(getMyDefenseNum(), 3);
-  setLookCityList(DataTranslater::tranCityInfo(json(R"([{"po":12,"pn":5}])")));
+  setLookCityList(DataTranslator::tranCityInfo(json(R"([{"po":12,"pn":5}])")));
   EXPECT_EQ(getLookCityInfoByPoint(12), 5);
   EXPECT_FALSE(getLookCityInfoByPoint(13));
   clearWarData();
@@ -49,19 +49,19 @@ TEST_F(OlderSectionsTest, TrainingTower) {
   EXPECT_FALSE(getRepairReportInfoByType(4));
 
   saveUserInfo({{"un", "我"}});
-  EXPECT_EQ(DataTranslater::tranRepairerReport({{"defu", "他"}}).atkUsername(), "我");
-  EXPECT_EQ(DataTranslater::tranRepairerReport({{"atu", "他"}}).atkUsername(), "他");
+  EXPECT_EQ(DataTranslator::tranRepairerReport({{"defu", "他"}}).atkUsername(), "我");
+  EXPECT_EQ(DataTranslator::tranRepairerReport({{"atu", "他"}}).atkUsername(), "他");
 }
 
 TEST_F(OlderSectionsTest, FloorsAreCounted) {
-  const auto floor = DataTranslater::tranFloorData(
+  const auto floor = DataTranslator::tranFloorData(
       json(R"([{"mid":3,"fl":2,"pos":5,"obt":0,"psd":1},{"pos":6,"obt":0},{"pos":7,"obt":1}])"));
-  EXPECT_EQ(floor.map_id, 3);
-  EXPECT_EQ(floor.troop_count, 1);
-  EXPECT_EQ(floor.total_troop_count, 2);
-  EXPECT_EQ(floor.box_count, 0);
-  EXPECT_TRUE(floor.monsters.at(7).is_box());
-  EXPECT_TRUE(DataTranslater::tranFloorData(Json()).monsters.empty());
+  EXPECT_EQ(floor.mapId, 3);
+  EXPECT_EQ(floor.troopCount, 1);
+  EXPECT_EQ(floor.totalTroopCount, 2);
+  EXPECT_EQ(floor.boxCount, 0);
+  EXPECT_TRUE(floor.monsters.at(7).isBox());
+  EXPECT_TRUE(DataTranslator::tranFloorData(Json()).monsters.empty());
 }
 
 // Tables that do not ship: an installation may bring them.

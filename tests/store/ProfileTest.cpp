@@ -33,7 +33,7 @@ TEST_F(Profile, NumbersAtTheirEndsAreClamped) {
     EXPECT_EQ(getUserPower(), 2'000'000'000) << "not cut off to some other number";
     EXPECT_EQ(getHeroBagLimit(), -2'000'000'000);
     const UserInfoRecord& now = getUserInfo();
-    EXPECT_GT(now.power_add_time + std::int64_t{now.power} * now.power_add_interval, 0);
+    EXPECT_GT(now.nextStaminaTime + std::int64_t{now.power} * now.staminaInterval, 0);
   }
   saveBuyPowerTimes(engine::json::small(json(R"({"bpt":-9223372036854775807})"), "bpt"));
   EXPECT_GT(getBuyPowerLimit(), 0);
@@ -44,10 +44,10 @@ TEST_F(Profile, AmountsFollowWhatWasSpent) {
   EXPECT_EQ(getUserInfoGold(), -100);
   saveUserInfoSoul(40);
   addSoulNum(7);
-  addUserInfoMingwen(3);
+  addGoldenPills(3);
   EXPECT_EQ(getUserInfoSoul(), 40) << "martial souls are not soul power";
   EXPECT_EQ(getSoulNum(), 7);
-  EXPECT_EQ(getUserInfoMingwen(), 3);
+  EXPECT_EQ(getGoldenPills(), 3);
 }
 
 TEST_F(Profile, BagsAreFullAtTheirLimit) {

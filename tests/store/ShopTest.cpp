@@ -46,7 +46,7 @@ TEST_F(Shop, GoodsStandOnTheirShelves) {
   saveHeroGoodList(Json());
   EXPECT_FALSE(isCacheHeroGoodList());
   saveGoodList(json(R"([{"mid":1,"tag":"2","am":20},{"mid":1,"tag":"2","am":30}])"));
-  EXPECT_EQ(getGoodsInfoById(1)->money_Num, 30) << "the later of two";
+  EXPECT_EQ(getGoodsInfoById(1)->moneyNum, 30) << "the later of two";
 }
 
 TEST_F(Shop, RemaindersStopAtZero) {
@@ -115,13 +115,13 @@ TEST_F(Shop, SeeingOtherGoodsCostsMoreEachTime) {
 }
 
 TEST_F(Shop, RebatesBeginWithTheCheapest) {
-  const auto rebate = DataTranslater::tranRebate(json(
+  const auto rebate = DataTranslator::tranRebate(json(
       R"({"amt":50,"srrs":[{"id":1,"gl":90,"ig":3},{"id":2,"gl":40,"ig":1,"tls":[{"tt":1,"cnt":5}]}]})"));
   EXPECT_EQ(rebate.amt, 50);
   ASSERT_EQ(rebate.awardList.size(), 2u);
   EXPECT_EQ(rebate.awardList[0].isGet, RebateState::claimable);
   EXPECT_EQ(rebate.awardList[0].dropToolList[0].count, 5);
-  EXPECT_EQ(DataTranslater::tranRecruit(json(R"({"ats":2,"strs":[{"ts":9}]})")).awardList[0].times,
+  EXPECT_EQ(DataTranslator::tranRecruit(json(R"({"ats":2,"strs":[{"ts":9}]})")).awardList[0].times,
             9);
 }
 

@@ -44,7 +44,7 @@ TEST_F(SocialTest, FriendsComeAndGo) {
   savePraiseTime(2);
   updatePraiseTime();
   EXPECT_EQ(getPraiseTime(), 3);
-  updateFriendsPraiseStatu(WireId(7));
+  updateFriendsPraiseStatus(WireId(7));
   EXPECT_TRUE(getFriendList().at(0).isPraise);
   EXPECT_FALSE(getFriendList().at(1).isPraise);
   removeFriend(WireId(7));

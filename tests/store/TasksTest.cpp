@@ -16,12 +16,12 @@ class TasksTest : public StoreTest {
 TEST_F(TasksTest, WhatCanBeClaimedComesFirst) {
   const auto list = getTaskListByType(1);
   ASSERT_EQ(list.size(), 2u);
-  EXPECT_EQ(list[0]->taskid, 2);
-  EXPECT_EQ(list[1]->task_value(), "3/10");
+  EXPECT_EQ(list[0]->taskId, 2);
+  EXPECT_EQ(list[1]->progressText(), "3/10");
   EXPECT_EQ(list[1]->icon(), "common/head_img_normal.png");
   updateTaskData(2);
   EXPECT_EQ(getTaskListByType(1).size(), 1u);
-  EXPECT_EQ(getRecievedTaskData().size(), 2u);
+  EXPECT_EQ(getClaimedTasks().size(), 2u);
   EXPECT_EQ(getTaskList().size(), 4u);
 }
 
@@ -39,9 +39,9 @@ TEST_F(TasksTest, PushesAddChangeAndRemove) {
 TEST_F(TasksTest, TipsAndNoticesWait) {
   addAchieveTips(getTaskList()[0]);
   addAchieveTips(getTaskList()[1]);
-  removeAchiveTips(1);
+  removeAchieveTips(1);
   ASSERT_EQ(getAchieveTipsList().size(), 1u);
-  EXPECT_EQ(getAchieveTipsList()[0].taskid, 2);
+  EXPECT_EQ(getAchieveTipsList()[0].taskId, 2);
   saveNoticeTaskId(7), saveNoticeTaskId(8), saveNoticeTaskId(7);
   removeNoticeTaskId(7);
   EXPECT_EQ(getNoticeTaskId(), std::vector{8});
@@ -49,9 +49,9 @@ TEST_F(TasksTest, TipsAndNoticesWait) {
 
 TEST_F(TasksTest, OneDailyTaskIsClaimedAtATime) {
   saveEverydayTaskList(json(R"([{"tid":1,"tt":3,"st":1},{"tid":2,"tt":3,"st":1}])"));
-  setEverydaytaskStatus(3);
+  setEverydayTaskStatus(3);
   EXPECT_TRUE(getIsGetAward());
-  setEverydaytaskStatus(3);
+  setEverydayTaskStatus(3);
   EXPECT_FALSE(getIsGetAward());
 }
 

@@ -2,7 +2,7 @@
 #include <fmt/format.h>
 #include <gtest/gtest.h>
 
-#include <chrono>
+#include <ctime>
 #include <fstream>
 #include <map>
 #include <set>
@@ -278,7 +278,7 @@ TEST_F(World, PiecesGemsAndFragments) {
   for (const auto& piece : tables.equipment.rows()) {
     EXPECT_EQ(piece.equipColor, qualities[piece.predestinedId.value]++) << piece.equipName;
     const auto same = [](const StaticEquipmentRecord& one) {
-      return std::tie(one.equType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
+      return std::tie(one.equipType, one.equipName, one.equipDesc, one.imgId, one.equipStar,
                       one.career, one.relationHero);
     };
     EXPECT_EQ(piece.stoneHoleNum, std::min(4, piece.equipColor)) << piece.equipName;
@@ -286,7 +286,7 @@ TEST_F(World, PiecesGemsAndFragments) {
     const auto& materials = data::getEquipUpgradeToolBy(piece.equipId);
     EXPECT_EQ(materials.empty(), piece.equipColor == 9) << piece.equipId.value;
     for (const auto* material : materials) {
-      check({material->toolType, material->toolId, material->needtoolNum}, piece.equipName);
+      check({material->toolType, material->toolId, material->needToolNum}, piece.equipName);
       check(material->dropSceneId, piece.equipName);
     }
     if (piece.relationHero) {
@@ -401,7 +401,7 @@ TEST_F(World, TheCampaignCanBeWalkedToItsEnd) {
   ASSERT_FALSE(first.empty());
   const auto* mount = data::getEquipmentBySystemEquipId(EquipRowId(first[0].id));
   ASSERT_TRUE(mount);
-  EXPECT_EQ(mount->equType, EquipSlot::mount);
+  EXPECT_EQ(mount->equipType, EquipSlot::mount);
   EXPECT_EQ(mount->career, anyCareer);
 }
 
@@ -556,20 +556,22 @@ TEST_F(World, ShippedFightsUseWhatExists) {
 }
 
 TEST_F(World, LoadsAndAnswersFast) {
-  using Clock = std::chrono::steady_clock;
-  const auto start = Clock::now();
+  // Time of the processor: what else the machine does is no fault of the tables.
+  const auto since = [](std::clock_t start) {
+    return 1000. * static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
+  };
+  const std::clock_t start = std::clock();
   tables.heroes.rows(), tables.tools.rows(), tables.equipment.rows(), tables.fragments.rows();
   tables.stages(), tables.relations.rows(), tables.heroNodes.rows(), tables.heroNodeTools.rows();
   tables.resources.rows(), tables.skills.rows(), tables.equipUpgradeTools.rows();
   tables.pkRankScores.rows(), tables.books.rows(), SkillTable::getSkill(SkillId(10001));
-  const double loaded = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-  const auto asked = Clock::now();
+  const double loaded = since(start);
+  const std::clock_t asked = std::clock();
   long sum = 0;
   constexpr int times = 100000;
   for (int i = 0; i < times; ++i)
     sum += data::getHeroBySystemHeroId(HeroRowId(1010 + i % 600))->color;
-  const double each =
-      std::chrono::duration<double, std::nano>(Clock::now() - asked).count() / times;
+  const double each = since(asked) * 1e6 / times;
   EXPECT_EQ(sum, 450000);
   // Far above what is measured, so that only a wrong way of doing it fails on a busy machine.
   EXPECT_LT(loaded, 1000);

@@ -222,11 +222,11 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
   std::string told;
   listen(Events::Achievement_Controller_FinishAchieve_Show, [&](const TaskRecord& task) {
     told += task.taskName;
-    DataManager::removeAchiveTips(task.taskid);
+    DataManager::removeAchieveTips(task.taskId);
   });
   const auto tell = [](int id, const char* name) {
     dispatchEvent(Events::Fight_Controller_FightView_IsShow,
-                  {.info = TaskRecord{.taskid = id, .taskName = name}});
+                  {.info = TaskRecord{.taskId = id, .taskName = name}});
   };
   tell(1, "a");
   EXPECT_EQ(told, "a");
@@ -247,7 +247,7 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
 TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
   server.mood.silent = false;
   DataManager::saveVipLevel(3);
-  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getgroupIdMax());
+  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getGroupIdMax());
   ASSERT_TRUE(stage);
   FightInfo campaign{.targetType = FightKind::battleFight, .jumps = 9};
   for (const auto& [order, wave] : stage->forces)

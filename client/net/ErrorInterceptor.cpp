@@ -1,4 +1,4 @@
-#include "client/net/ErrorIntercepter.h"
+#include "client/net/ErrorInterceptor.h"
 
 #include "client/components/Toast.h"
 #include "client/core/Run.h"
@@ -8,7 +8,7 @@
 #include "client/net/RcManager.h"
 #include "client/store/Profile.h"
 
-namespace client::ErrorIntercepter {
+namespace client::ErrorInterceptor {
 namespace {
 
 constexpr int serverError = 3000;
@@ -39,4 +39,4 @@ bool intercept(const ServerMessage& message) {
   return !message.succeeded() && (sysErrorIntercept(message) || errorIntercept(message));
 }
 
-}  // namespace client::ErrorIntercepter
+}  // namespace client::ErrorInterceptor

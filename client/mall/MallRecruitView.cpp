@@ -1,4 +1,4 @@
-#include "client/mall/MallRecuitView.h"
+#include "client/mall/MallRecruitView.h"
 
 #include <algorithm>
 
@@ -43,9 +43,9 @@ std::string timeUntil(std::int64_t serverMs) {
 
 }  // namespace
 
-MallRecuitView::MallRecuitView() : View("MallRecuitView", "mall.MallRecuitUI", ViewType::panel) {}
+MallRecruitView::MallRecruitView() : View("MallRecuitView", "mall.MallRecuitUI", ViewType::panel) {}
 
-void MallRecuitView::initUI() {
+void MallRecruitView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
   p.button("activity_btn").onTap([] {
@@ -73,13 +73,13 @@ void MallRecuitView::initUI() {
 }
 
 // Always from the store: what the server pushes shows at once.
-void MallRecuitView::update() {
+void MallRecruitView::update() {
   showFree(0);
   showFree(1);
   showThird();
 }
 
-void MallRecuitView::showFree(int kind) {
+void MallRecruitView::showFree(int kind) {
   const TavernRecord* way = find(kind);
   const std::string left = way ? timeUntil(way->coolTime) : "";
   const bool isFree = way && left.empty();
@@ -96,7 +96,7 @@ void MallRecuitView::showFree(int kind) {
 }
 
 // Whoever may not use it sees all the same that it is open.
-void MallRecuitView::showThird() {
+void MallRecruitView::showThird() {
   const TavernRecord* way = find(2);
   const std::string left = way ? timeUntil(way->closeTime.value_or(0)) : "";
   panel().text("time_3", left);
@@ -107,7 +107,7 @@ void MallRecuitView::showThird() {
   panel().node("label_3").setVisible(mayUseThird_);
 }
 
-void MallRecuitView::showButton(const std::string& name, bool visible, bool enabled) {
+void MallRecruitView::showButton(const std::string& name, bool visible, bool enabled) {
   if (const auto words = panel().has(name)) words->setVisible(visible);
   panel().node(name + "_btn").setVisible(visible);
   panel().button(name + "_btn").setEnabled(enabled);

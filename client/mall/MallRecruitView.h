@@ -7,9 +7,9 @@
 namespace client {
 
 // The tavern: three ways to ask heroes to join.
-class MallRecuitView : public View {
+class MallRecruitView : public View {
  public:
-  MallRecuitView();
+  MallRecruitView();
   void update();
 
  protected:
