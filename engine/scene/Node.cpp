@@ -9,6 +9,7 @@
 #include "engine/base/Guard.h"
 #include "engine/graphics/Painter.h"
 #include "engine/input/Touch.h"
+#include "engine/scene/Clip.h"
 
 namespace engine {
 namespace {
@@ -198,6 +199,7 @@ Affine Node::toScreen() const {
 
 Rect Node::bounds(Hidden hidden) const {
   Rect box = ownBounds();
+  if (dynamic_cast<const ClipRect*>(this)) return box;  // nothing shows beside its window
   for (const auto& child : children_) {
     if (child->visible_ || hidden == Hidden::counted)
       box = unite(box, child->toParent().around(child->bounds(hidden)));
