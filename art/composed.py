@@ -39,7 +39,8 @@ def shelf(text, width, height, face='#3a2a50'):
 def nothing(text, width, height):
     """An empty chest, as if drawn on the paper with thin ink, and the words for it."""
     chest = fill('goods', 110, 110, thing='empty', c='#b0a088', wood='#c8b898')
-    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1"><feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
+    chest = canvas(110, 110, ('<filter id="ink" x="0" y="0" width="1" height="1">'
+                              '<feColorMatrix values=".3 .5 .1 0 .2  .28 .46 .09 0 .1  '
                               f'.22 .36 .07 0 .04  0 0 0 .8 0"/></filter><g filter="url(#ink)">{chest}</g>'))
     words = fill('written', width, 44, text=text, size=26, a='#9a7a4c', b='#9a7a4c', gap=2)
     return layered(width, height, [(chest, width / 2 - 55, 14, 110, 110), (words, 0, 134, width, 44)])
@@ -83,7 +84,8 @@ def prize_rows(rows, width, height, above, gap):
         y = above + gap * row
         parts.append((fill('cell', width - 20, gap - 3, face='#3f251a', o=.95), 10, y, width - 20, gap - 3))
         if place <= 3:
-            parts.append((fill('mark', 40, 40, thing='seal', text=place, c=('#f2b62e', '#c4ccd4', '#c8804a')[place - 1]), 32, y + 1, 26, 26))
+            parts.append((fill('mark', 40, 40, thing='seal', text=place, c=(
+                '#f2b62e', '#c4ccd4', '#c8804a')[place - 1]), 32, y + 1, 26, 26))
         else:
             parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
         for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
@@ -110,6 +112,17 @@ def told(text, width, height, who, size=18):
                                    (bust, 8, 0, height, height - 2), (words, height + 20, 0, room, height)])
 
 
+def nobody(text, width, height, who):
+    """Somebody will stand here: his outline above a free name plate."""
+    bust = fill('head', 84, 84, **who, s=.55, x=42, y=84)
+    shadow = canvas(84, 84, (
+        '<filter id="flat"><feColorMatrix values="0 0 0 0 .3  0 0 0 0 .17  0 0 0 0 .08  0 0 0 .34 0"/></filter>'
+        f'<g filter="url(#flat)">{bust}</g>'))
+    plate = fill('cell', 108, 26, face='#c8a878', r=10, o=.55)
+    return layered(width, height, [(shadow, width / 2 - 42, height - 111, 84, 84),
+                                   (plate, width / 2 - 54, height - 27, 108, 26)])
+
+
 def medallion(text, width, height, who, face='#2f8a78'):
     """Somebody looks out of a golden ring: his head stands out above, his body ends in it."""
     radius, x, y = width * .42, width / 2, height - width * .49
@@ -124,5 +137,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names,
-                                             verses, told, medallion, *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names, verses,
+                                             told, nobody, medallion, *scenes.SCENES)}

@@ -26,9 +26,10 @@ def fair(text, width, height, who):
                water=0, inset=0)
     houses = [('market', .02, 1.1, '#5a7a4a'), ('hall', .5, 1.05, '#a83a2c'), ('tavern', .76, 1.1, '#6a4a9a'),
               ('market', .27, 1, '#c87a28')]
-    ground = canvas(wide, 44, ('<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
-                               f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
-                               f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
+    ground = canvas(wide, 44, (
+        '<linearGradient id="g" x2="0" y2="1"><stop offset="0" stop-color="#d8b078"/><stop offset="1" '
+        f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
+        f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
     scale = high / 190
     standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, slide=40, flip=-1, weapon=0)
     return layered(width, height, [
@@ -108,8 +109,8 @@ def ring(text, width, height, inside=(), sky=.5, **look):
     """The arena, seen through a frame; so much of its sky that does not fit as well is left to see."""
     scale = max((width - 20) / 800, (height - 20) / 480)
     ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
-        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale), 800 * scale,
-         480 * scale)]))
+        (arena('', 800, 480, **look), (width - 20 - 800 * scale) / 2, (1 - sky) * (height - 20 - 480 * scale),
+         800 * scale, 480 * scale)]))
     return layered(width, height, [(ground, 10, 10, width - 20, height - 20), *inside,
                                    (fill('rim', width, height), 0, 0, width, height)])
 
@@ -133,6 +134,14 @@ def drill(text, width, height, **look):
     tiles = [(fill('field', 400, height, tile=tile, seed=15, **look), 400 * (tile - 1), 0, 400, height)
              for tile in (1, 2)]
     return layered(width, height, [*tiles, (paper, 0, 0, width, height)])
+
+
+def yard(text, width, height, **look):
+    """The same in the frame of a dialog."""
+    ground = canvas(width - 20, height - 20, layered(width - 20, height - 20, [
+        (drill('', 800, 480, **look), -10, height - 500, 800, 480)]))
+    return layered(width, height, [(ground, 10, 10, width - 20, height - 20),
+                                   (fill('rim', width, height), 0, 0, width, height)])
 
 
 def shrine(text, width, height, **sky):
@@ -201,11 +210,20 @@ def formation(text, width, height, **look):
         (fill('cell', 188, 250, face='#4a2c1e', r=10), width - 206, 38, 188, 250)])
 
 
-def regions(text, width, height):
-    """The eight regions of the resource map; a lit one lies exactly on its place."""
+def regions(text, width, height, opened=3):
+    """The eight regions of the resource map on their sea; a lit one lies exactly on its place, mist hides what is still to come."""
+    waves = ''.join(f'<path d="M{x} {y}q6-6 12 0q6-6 12 0"/>' for x, y in (
+        (place * 211 % width, 12 + place * 97 % (height - 20)) for place in range(64)))
+    sea = canvas(width, height, (
+        '<radialGradient id="sea" r=".75"><stop offset="0" stop-color="#9cccc4"/><stop offset=".6" stop-color="#6fa8a8"/>'
+        f'<stop offset="1" stop-color="#3f7480"/></radialGradient><rect width="{width}" height="{height}" fill="url(#sea)"/>'
+        f'<g fill="none" stroke="#e8f6ee" stroke-width="1.6" stroke-linecap="round" opacity=".5">{waves}</g>'))
+    places = [(4 + 194 * (n % 4), 28 + 186 * (n // 4)) for n in range(8)]
+    mist = fill('brush', 230, 120, cloud=1, c='#eef4f0', o=.85)
     return layered(width, height, [
-        (fill('panel', width, height, face='#b8d0c8', edge='#7fa39c', corner=0), 0, 0, width, height),
-        *((fill('region', 190, 150, n=n + 1), 4 + 194 * (n % 4), 28 + 186 * (n // 4), 190, 150) for n in range(8))])
+        (sea, 0, 0, width, height),
+        *((fill('region', 190, 150, n=n + 1), x, y, 190, 150) for n, (x, y) in enumerate(places)),
+        *((mist, x - 20, y + 12 + 36 * row, 230, 100) for x, y in places[opened:] for row in (0, 1))])
 
 
 # The expedition's camps and the box behind each, from the map's lower left corner: the screen puts figures there.
@@ -259,5 +277,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, shrine, smelter, formation, regions,
-          march]
+SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
+          formation, regions, march]

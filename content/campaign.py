@@ -48,7 +48,8 @@ def drops():
         elite = world.chapter(row['chapter'])['type'] == 'elite'
         rewards = growth.stage_reward(int(row['level']), 2 if elite else 1)
         things = [(kind, kind, count) for kind, count in rewards.items()]
-        things += [world.thing(text) for text in row['drops'].split('|')[:3] if text]
+        for kind, number, count in (world.thing(text) for text in row['drops'].split('|')[:3] if text):
+            things.append((kind, number, count * growth.NIGHT_MATERIALS if elite and kind == 1001 else count))
         found += [dict(groupId=world.stages()[row['key']], toolType=kind, toolId=number, toolNum=count)
                   for kind, number, count in things]
     return found

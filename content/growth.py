@@ -1,4 +1,6 @@
 """How numbers grow. Everything that is balanced is balanced here."""
+import math
+
 TOP_LEVEL = 60
 STAR, QUALITY = 1.15, 1.18  # what one more is worth
 
@@ -55,9 +57,18 @@ def refine_price(level): return dict(refineCrystals=1 + level // 2, refineCopper
 def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
 
 
+def victories(level):
+    """So many at that level lead to the next one. Later chapters take a little more than their own stages: what is won
+    on the way for heroes and pieces brings the rest."""
+    return 2 if level < 12 else 2.5
+
+
 def stage_reward(level, waves):
-    """Copper, experience and martial souls of one victory: two victories make a level."""
-    return {2: 300 + 90 * level, 5: (level_exp(level) + 1) // 2, 10: 3 + level // 3 * waves}
+    """Copper, experience and martial souls of one victory."""
+    return {2: 300 + 90 * level, 5: math.ceil(level_exp(level) / victories(level)), 10: 3 + level // 3 * waves}
+
+
+NIGHT_MATERIALS = 3  # of each kind that a stage by night drops: a team wears eighteen pieces
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened.

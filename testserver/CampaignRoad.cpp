@@ -27,7 +27,7 @@ void fields(client::Fields& field, CampaignDay& day) { field("hasBegun", day.has
 }  // namespace
 
 std::vector<client::ItemRef> lootOf(client::StageId stage, bool first, engine::Random& random) {
-  constexpr double chanceOfThings = .4;
+  constexpr double chanceOfThings = .8;
   std::vector<client::ItemRef> loot;
   for (const auto* row : data::getForcesDrop(stage)) {
     const bool isMoney = row->toolId == static_cast<int>(row->toolType);

@@ -50,7 +50,8 @@ const client::StaticEquipmentRecord* bestPiece(const HeroRecord& hero, EquipSlot
   };
   for (const auto& row : tables().equipment.rows()) {
     const bool suits = row.career == client::anyCareer || row.career == hero.row().career;
-    if (row.equipType == slot && row.equipColor == quality && suits &&
+    const bool comesSoFar = row.equipStar <= 1 + hero.level / 12;  // as in the campaign
+    if (row.equipType == slot && row.equipColor == quality && suits && comesSoFar &&
         (!best || worth(row) > worth(*best)))
       best = &row;
   }

@@ -13,7 +13,8 @@ client::HeroRowId bestRow(client::CharacterId hero, int level);
 // On the way to his next quality and his next star.
 client::HeroRecord hero(client::HeroRowId row, int level);
 
-// What suits him best in that quality: his own piece if there is one. Null when nothing does.
+// What suits him best in that quality, of as many stars as one finds by his level: his own piece if
+// it is among them. Null when nothing does.
 const client::StaticEquipmentRecord* bestPiece(const client::HeroRecord& hero,
                                                client::EquipSlot slot, int quality);
 client::EquipmentRecord piece(client::EquipRowId row, int level);

@@ -35,7 +35,9 @@ void showGift(ScrollItem& row, const CarnivalGiftRecord& gift) {
 
 }  // namespace
 
-CarnivalView::CarnivalView() : View("CarnivalView", "carnival.CarnivalUI", ViewType::dialog) {}
+CarnivalView::CarnivalView() : View("CarnivalView", "carnival.CarnivalUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void CarnivalView::initUI() { bindClose(panel().button("close_btn")); }
 
@@ -45,7 +47,9 @@ void CarnivalView::update() {
   panel().list().fill(gifts, showGift);
 }
 
-FormView::FormView() : View("FormView", "carnival.FormUI", ViewType::dialog) {}
+FormView::FormView() : View("FormView", "carnival.FormUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void FormView::initUI() {
   bindClose(panel().button("close_btn"));

@@ -7,7 +7,9 @@
 namespace client {
 
 SearchFriendView::SearchFriendView()
-    : View("SearchFriendView", "friends.SearchFriendUI", ViewType::dialog) {}
+    : View("SearchFriendView", "friends.SearchFriendUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void SearchFriendView::initUI() {
   bindClose(panel().button("close_btn"));
@@ -22,7 +24,9 @@ void SearchFriendView::initUI() {
   });
 }
 
-MessageView::MessageView() : View("MessageView", "friends.MessageUI", ViewType::dialog) {}
+MessageView::MessageView() : View("MessageView", "friends.MessageUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void MessageView::update(const Addressee& to) {
   panel().text("name", to.userName);

@@ -23,7 +23,9 @@ std::string senderOf(std::string_view title) {
 }  // namespace
 
 PrivateMailView::PrivateMailView()
-    : View("PrivateMailView", "mail.PrivateMailUI", ViewType::dialog) {}
+    : View("PrivateMailView", "mail.PrivateMailUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void PrivateMailView::update(const MailRef& mail) {
   bindClose(panel().button("close_btn"));

@@ -49,7 +49,9 @@ void showRow(ScrollItem& cell, const LevelRankRecord& row, bool heroes) {
 
 }  // namespace
 
-RankListView::RankListView() : View("RankListView", "ranklist.RankListUI", ViewType::dialog) {}
+RankListView::RankListView() : View("RankListView", "ranklist.RankListUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void RankListView::initUI() {
   bindClose(panel().button("close_btn"));

@@ -57,7 +57,9 @@ void showDay(ScrollItem& card, const SevenDayRewardRecord& day, int today) {
 
 }  // namespace
 
-SevenDayView::SevenDayView() : View("SevenDayView", "sevenday.SevenDayUI", ViewType::dialog) {}
+SevenDayView::SevenDayView() : View("SevenDayView", "sevenday.SevenDayUI", ViewType::dialog) {
+  manner_.popIn = true;
+}
 
 void SevenDayView::initUI() { bindClose(panel().button("close_btn")); }
 

@@ -23,8 +23,17 @@ bool staysInside(const fs::path& name) {
          std::none_of(name.begin(), name.end(), [](const fs::path& part) { return part == ".."; });
 }
 
+bool hasLinks(fs::path folder, const fs::path& relative) {
+  std::error_code error;
+  return std::ranges::any_of(relative, [&](const fs::path& part) {
+    return fs::is_symlink(fs::symlink_status(folder /= part, error));
+  });
+}
+
 // Follows links, so that a link in an unpacked update cannot show files from elsewhere.
-bool liesWithin(const fs::path& folder, const fs::path& file) {
+bool liesWithin(const fs::path& folder, const fs::path& relative) {
+  if (!hasLinks(folder, relative)) return true;  // as nearly always: following them takes longer
+  const fs::path file = folder / relative;
   std::error_code error;
   const fs::path root = fs::canonical(folder, error);
   const fs::path place = fs::canonical(file, error);
@@ -64,7 +73,7 @@ std::optional<fs::path> Files::find(std::string_view name) const {
     for (const fs::path& folder : searchPaths_) {
       fs::path file = folder / relative;
       std::error_code error;
-      if (fs::is_regular_file(file, error) && liesWithin(folder, file)) return file;
+      if (fs::is_regular_file(file, error) && liesWithin(folder, relative)) return file;
     }
     return std::nullopt;
   };

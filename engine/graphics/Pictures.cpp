@@ -136,7 +136,8 @@ void Pictures::loadInBackground(std::string_view name, std::function<void(bool)>
 
 void Pictures::loadInBackground(std::shared_ptr<const Texture> picture,
                                 std::function<void(bool)> done) {
-  if (!picture || picture->page_ >= 0 || !picture->pixels_.empty()) {
+  const bool isSeen = Renderer::current();  // nothing is drawn without a driver
+  if (!picture || !isSeen || picture->page_ >= 0 || !picture->pixels_.empty()) {
     mail_.post([done = std::move(done), found = picture != nullptr] { done(found); });
     return;
   }
@@ -154,7 +155,11 @@ void Pictures::loadInBackground(std::shared_ptr<const Texture> picture,
 
 void Pictures::endTick() {
   if (!std::exchange(purgeAsked_, false)) return;
-  std::erase_if(textures_, [](const auto& entry) { return entry.second.use_count() == 1; });
+  // Of what was never read only the head is known: that takes no room, but time to find out again.
+  std::erase_if(textures_, [](const auto& entry) {
+    const auto& texture = entry.second;
+    return texture.use_count() == 1 && (texture->page_ >= 0 || !texture->pixels_.empty());
+  });
 }
 
 Pictures::Usage Pictures::usage() const {

@@ -33,7 +33,11 @@ void HomeStops(Stops& tour) {
   tour.inTown.insert(
       tour.inTown.end(),
       {
-          {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show)},
+          {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show), "town_menu",
+           "circle_btn"},
+          // A second tap folds the menu again.
+          {"HomeView", ViewType::panel, open(Events::Home_Controller_HomeView_Show), "",
+           "circle_btn"},
           {"UserInfoView", ViewType::dialog, open(Events::User_Controller_UserInfoView_Show)},
           {"SettingView", ViewType::dialog, open(Events::Setting_Controller_SettingView_Show)},
           {"GiftCodeView", ViewType::dialog, open(Events::Setting_Controller_GiftView_Show)},

@@ -9,10 +9,32 @@ namespace gallery {
 
 using namespace client;  // NOLINT(google-build-using-namespace): walks through the client
 
+namespace {
+
+constexpr int usual = 7, top = 17;
+
+// With a VIP level.
+template <class Data>
+std::function<void()> openAt(int vip, const Event<Data>& event) {
+  return [vip, show = open(event)] {
+    DataManager::saveVipLevel(vip);
+    show();
+  };
+}
+
+}  // namespace
+
 void TillStops(Stops& tour) {
   tour.inTown.insert(
       tour.inTown.end(),
-      {{"RechargeView", ViewType::panel, open(Events::Recharge_Controller_RechargeView_Show)},
+      {{"RechargeView", ViewType::panel, openAt(top, Events::Recharge_Controller_RechargeView_Show),
+        "recharge_at_the_top"},
+       {"VipView", ViewType::dialog, openAt(top, Events::Vip_Controller_VipView_Show),
+        "vip_at_the_top"},
+       {"MallVipView", ViewType::panel, openAt(top, Events::Mall_Controller_VipInfoView_Show),
+        "privileges_at_the_top"},
+       {"RechargeView", ViewType::panel,
+        openAt(usual, Events::Recharge_Controller_RechargeView_Show)},
        {"VipView", ViewType::dialog, open(Events::Vip_Controller_VipView_Show)},
        {"VipView",
         ViewType::dialog,

@@ -45,7 +45,7 @@ class ClientTest : public testing::Test, protected gallery::Stage {
       ticks(1);
     }
     game->engine.touches.up(0, from + by);
-    ticks(8);
+    ticks(12);
   }
   void save(const std::string& name) {  // a picture of the screen, in build/<preset>/pictures
     EXPECT_TRUE(savePicture(shippedRoot().parent_path() / "pictures" / (name + ".png")));

@@ -28,8 +28,8 @@ TEST_F(ShoppingTest, ADayInTheTown) {
   EXPECT_EQ(DataManager::getHeroBagLimit(), places + 5);
   EXPECT_EQ(player().user.gold, gold - 50);
 
-  player().give({{ItemType::material, KnownItem::shopToken, 100}});
-  DataManager::insertToolById(KnownItem::shopToken, 100);
+  player().give({{ItemType::material, KnownItem::shopToken, 1000}});
+  DataManager::insertToolById(KnownItem::shopToken, 1000);
   const int tokens = DataManager::getToolNum(KnownItem::shopToken);
   tap("tabs/togglebar2");
   ticks(20);

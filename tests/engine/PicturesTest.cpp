@@ -107,12 +107,15 @@ TEST_F(PicturesTest, TrimmedFramesKeepTheirFullSize) {
 }
 
 TEST_F(PicturesTest, PurgingSparesWhatSomeoneUses) {
-  for (const char* name : {"shown.png", "held.png", "played.png", "unused.png"})
+  engine.worker.workAtOnce();
+  for (const char* name : {"shown.png", "held.png", "played.png", "unused.png"}) {
     save(name, plain(8, 8, red));
+    pictures.loadInBackground(name, [](bool) {});
+  }
+  ticks(1);
   const auto sprite = scene->add<Sprite>("shown.png");
   const Frame held = pictures.find("held.png");
   pictures.animation("run", {"played.png", "missing.png"});
-  pictures.find("unused.png");
   ASSERT_EQ(pictures.usage().textures, 4);
   pictures.purgeUnused();
   EXPECT_EQ(pictures.usage().textures, 4) << "not before the tick ends";

@@ -1,11 +1,6 @@
 // Fights as players ask for them.
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
-#include "client/tables/StaticData.h"
-#include "tests/Shipped.h"
+#include "tests/net/ServerTest.h"
 #include "testserver/CampaignRoad.h"
-#include "testserver/TestServer.h"
 
 namespace testserver {
 namespace {
@@ -15,17 +10,8 @@ using client::FightKind;
 using client::SceneType;
 using client::StageId;
 
-class FightActsTest : public testing::Test {
+class FightActsTest : public OnePlayer {
  protected:
-  static engine::Files shipped() {
-    engine::Files all{shippedRoot()};
-    all.addSearchPath(shippedRoot() / "res");
-    return all;
-  }
-  FightActsTest() {
-    server.receive(client, {{"act", "User.login"}, {"dt", {{"tk", TestServer::tokenOf("")}}}});
-  }
-
   // The formation against a wave, unless something else is said.
   Json asked(client::WaveId wave, const Json& other = Json::object()) const {
     Json dt{{"tp", 1}, {"ps", 1}, {"bc", 0}, {"pa", std::to_string(wave.value)}};
@@ -35,26 +21,14 @@ class FightActsTest : public testing::Test {
     return dt;
   }
   int fight(const Json& dt) {
-    heard.clear();
-    server.receive(client, {{"act", "Battle.fight"}, {"dt", dt}});
-    Json& answer = *std::ranges::find(heard, "Battle.fightRq", [](const Json& message) {
-      return message["act"];
-    });  // news may follow it
-    result = client::readRecord<client::FightResultRecord>(answer["dt"]);
-    return answer["rc"];
+    result = client::readRecord<client::FightResultRecord>(ask("Battle.fight", dt));
+    return code;
   }
   CampaignRoad& road() { return campaignOf(player); }  // a refusal makes it anew
   int fight(StageId stage, int wave = 1) {
     return fight(asked(data::getForcesGroup(stage)->forces.at(wave)->forcesId));
   }
 
-  engine::Files files = shipped();
-  client::StaticTables tables{files};
-  const engine::ManualClock clock;
-  std::vector<Json> heard;
-  Client client{.send = [this](const Json& message) { heard.push_back(message); }, .close = [] {}};
-  TestServer server{clock};
-  Player& player = server.letIn("@d1");
   client::FightResultRecord result;
 };
 

@@ -1,12 +1,9 @@
-#include <gtest/gtest.h>
-
 #include <cmath>
 
 #include "client/events/FusionRequests.h"
 #include "client/events/StoneShopRequests.h"
 #include "client/store/PlayerState.h"
-#include "tests/Shipped.h"
-#include "testserver/TestServer.h"
+#include "tests/net/ServerTest.h"
 
 namespace testserver {
 namespace {
@@ -19,29 +16,12 @@ struct Worth {
   double pills = 0;
 };
 
-class GemRulesTest : public testing::Test {
+class GemRulesTest : public OnePlayer {
  protected:
-  static engine::Files shipped() {
-    engine::Files all{shippedRoot()};
-    all.addSearchPath(shippedRoot() / "res");
-    return all;
-  }
-  GemRulesTest() {
-    server.letIn("@d1");
-    server.receive(client, {{"act", "User.login"}, {"dt", {{"tk", TestServer::tokenOf("")}}}});
-  }
-
-  Player& player() { return server.player("@d1"); }
-  const Json& ask(const std::string& act, const Json& dt) {
-    server.receive(client, {{"act", act}, {"dt", dt}});
-    EXPECT_EQ(answer["act"], act + "Rq");
-    return answer["dt"];
-  }
-
   client::Prayed prayWithOnlyThatStepOpen(int step) {
     const Json open = Json::array({{{"g", step}}});
-    readSent({{"gemAltar", {{"altar", {{"os", open}}}}}}, player().parts);
-    player().user.gold = 1000;
+    readSent({{"gemAltar", {{"altar", {{"os", open}}}}}}, player.parts);
+    player.user.gold = 1000;
     return client::readRecord<client::Prayed>(ask("Gem.open", {{"groups", step}}));
   }
   Worth worthOf(int step) {
@@ -52,20 +32,9 @@ class GemRulesTest : public testing::Test {
       sum.gems += std::pow(4, gem->level - 1);
       sum.pills += gem->sellPrice;
     }
-    const double spent = prayers * (1000.0 - player().user.gold) / 100;
+    const double spent = prayers * (1000.0 - player.user.gold) / 100;
     return {sum.gems / spent, sum.pills / spent};
   }
-
-  engine::Files files = shipped();
-  client::StaticTables tables{files};
-  const engine::ManualClock clock;
-  TestServer server{clock};
-  Json answer;
-  Client client{.send =
-                    [this](const Json& said) {
-                      if (said["act"].get<std::string>().ends_with("Rq")) answer = said;
-                    },
-                .close = [] {}};
 };
 
 TEST_F(GemRulesTest, DearerStepsAreWorthTheirPriceButNoneByFar) {
@@ -91,15 +60,15 @@ TEST_F(GemRulesTest, FusionsKeepWhatTheScreenPromises) {
       const bool guarded = charms == row.protectNum;
       int successes = 0;
       for (int i = 0; i < fusions; ++i) {
-        player().gems = {{gem, 4}};
-        std::erase_if(player().tools, [](const auto& tool) { return tool.id == charm; });
-        if (charms) player().tools.push_back({ItemType::material, charm, charms});
+        player.gems = {{gem, 4}};
+        std::erase_if(player.tools, [](const auto& tool) { return tool.id == charm; });
+        if (charms) player.tools.push_back({ItemType::material, charm, charms});
         const bool succeeded =
             ask("Stone.upgradeStone", {{"sid", gem.value}, {"is", 0}, {"ispt", 1}})["sc"] == 1;
         successes += succeeded ? 1 : 0;
-        ASSERT_EQ(player().count(ItemType::gem, gem.value), succeeded ? 0 : guarded ? 4 : 3);
-        ASSERT_EQ(player().count(ItemType::gem, row.upgradeId.value), succeeded ? 1 : 0);
-        ASSERT_EQ(player().count(ItemType::material, charm), guarded ? 0 : charms);
+        ASSERT_EQ(player.count(ItemType::gem, gem.value), succeeded ? 0 : guarded ? 4 : 3);
+        ASSERT_EQ(player.count(ItemType::gem, row.upgradeId.value), succeeded ? 1 : 0);
+        ASSERT_EQ(player.count(ItemType::material, charm), guarded ? 0 : charms);
       }
       EXPECT_NEAR(successes, fusions * row.succeedMax / 10000.0, fusions * 0.05) << gem.value;
     }
@@ -108,19 +77,19 @@ TEST_F(GemRulesTest, FusionsKeepWhatTheScreenPromises) {
 
 TEST_F(GemRulesTest, OneBadEntryRefusesTheWholeSale) {
   const client::GemId gem(11003);
-  player().gems = {{gem, 5}};
-  const std::int64_t pills = player().user.goldenPills;
+  player.gems = {{gem, 5}};
+  const std::int64_t pills = player.user.goldenPills;
   for (const char* bad : {"11003:4", "11003:-1", "11003", "11003:", ":1", "11003:1x", "99999:1",
                           "11003:4294967297", ""}) {
     ask("Stone.sellStone", {{"ids", {"11003:2", bad}}});
-    EXPECT_NE(answer["rc"], 1000) << bad;
-    EXPECT_EQ(player().count(ItemType::gem, gem.value), 5) << bad;
-    EXPECT_EQ(player().user.goldenPills, pills) << bad;
+    EXPECT_NE(code, 1000) << bad;
+    EXPECT_EQ(player.count(ItemType::gem, gem.value), 5) << bad;
+    EXPECT_EQ(player.user.goldenPills, pills) << bad;
   }
   const int price = client::DataManager::getStoneById(gem)->sellPrice;
   EXPECT_EQ(ask("Stone.sellStone", {{"ids", {"11003:5", "11002:0"}}})["v"], 5 * price);
-  EXPECT_EQ(player().user.goldenPills, pills + 5 * price);
-  EXPECT_EQ(player().count(ItemType::gem, gem.value), 0);
+  EXPECT_EQ(player.user.goldenPills, pills + 5 * price);
+  EXPECT_EQ(player.count(ItemType::gem, gem.value), 0);
 }
 
 }  // namespace

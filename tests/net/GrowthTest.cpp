@@ -1,30 +1,13 @@
-#include <gtest/gtest.h>
-
 #include <set>
 
-#include "client/tables/StaticData.h"
-#include "tests/Shipped.h"
+#include "tests/net/ServerTest.h"
 #include "testserver/CampaignRoad.h"
 #include "testserver/Growth.h"
 #include "testserver/Makers.h"
-#include "testserver/TestServer.h"
 
 namespace testserver {
 
-class GrowthTest : public testing::Test {
- protected:
-  static engine::Files shipped() {
-    engine::Files all{shippedRoot()};
-    all.addSearchPath(shippedRoot() / "res");
-    return all;
-  }
-
-  engine::Files files = shipped();
-  client::StaticTables tables{files};
-  const engine::ManualClock clock;
-  TestServer server{clock};
-  Player& player = server.letIn("@d1");
-};
+class GrowthTest : public OnePlayer {};
 
 TEST_F(GrowthTest, PreviewsPromiseWhatComes) {
   client::HeroRecord hero = player.heroes.front();  // he wears a piece of each kind, with gems

@@ -1,8 +1,5 @@
-#include <gtest/gtest.h>
-
 #include "client/store/Bag.h"
-#include "tests/Shipped.h"
-#include "testserver/TestServer.h"
+#include "tests/net/ServerTest.h"
 
 namespace testserver {
 namespace {
@@ -11,47 +8,37 @@ using client::ItemRef;
 using client::ItemType;
 
 // Somebody who buys all day, takes apart what he gets, and looks whether he has grown richer.
-class ShopTest : public testing::Test {
+class ShopTest : public OnePlayer {
  protected:
-  static engine::Files shipped() {
-    engine::Files all{shippedRoot()};
-    all.addSearchPath(shippedRoot() / "res");
-    return all;
-  }
   ShopTest() {
-    dealer().created = true;
-    dealer().user.level = 60;
-    dealer().user.vipLevel = 17;
-    dealer().user.heroBagLimit = dealer().user.equipBagLimit = 700;
-    server.receive(client, {{"act", "User.login"}, {"dt", {{"tk", TestServer::tokenOf("")}}}});
+    player.user.vipLevel = 17;
+    player.user.heroBagLimit = player.user.equipBagLimit = 700;
   }
-  Player& dealer() { return server.player("@d1"); }
   Json ask(const std::string& act, const Json& dt) {
-    answer = nullptr;
-    server.receive(client, {{"act", act}, {"dt", dt}});
-    EXPECT_EQ(answer["rc"], 1000) << act << dt;
-    return answer["dt"];
+    Json answer = OnePlayer::ask(act, dt);
+    EXPECT_EQ(code, 1000) << act << dt;
+    return answer;
   }
   // A new day, a full purse and nothing else.
   void beginRound() {
-    dealer().daily = {};
-    dealer().tools = {{ItemType::material, client::KnownItem::shopToken, 100'000}};
-    dealer().gems.clear();
-    dealer().heroes.clear();
-    dealer().equipment.clear();
-    dealer().user.gold = 100'000;
-    dealer().user.copper = 100'000;
+    player.daily = {};
+    player.tools = {{ItemType::material, client::KnownItem::shopToken, 100'000}};
+    player.gems.clear();
+    player.heroes.clear();
+    player.equipment.clear();
+    player.user.gold = 100'000;
+    player.user.copper = 100'000;
   }
   // Ingots, and what tokens save of them in the mystery shop.
   double ingots() {
-    return static_cast<double>(dealer().user.gold) +
-           3.2 * static_cast<double>(
-                     dealer().count(ItemType::material, client::KnownItem::shopToken));
+    return static_cast<double>(player.user.gold) +
+           3.2 *
+               static_cast<double>(player.count(ItemType::material, client::KnownItem::shopToken));
   }
-  double copper() { return static_cast<double>(dealer().user.copper); }
+  double copper() { return static_cast<double>(player.user.copper); }
 
   void takeApart() {
-    for (const ItemRef& stack : std::vector(dealer().tools)) {
+    for (const ItemRef& stack : std::vector(player.tools)) {
       if (stack.type == ItemType::chest)
         for (int i = 0; i < stack.count; ++i) ask("Tool.openGiftBox", {{"tid", stack.id}});
       if (stack.type == ItemType::fragment &&
@@ -59,22 +46,11 @@ class ShopTest : public testing::Test {
         ask("Hero.merge", {{"fid", stack.id}});
     }
     Json heroes = Json::array(), pieces = Json::array();
-    for (const auto& hero : dealer().heroes) heroes.push_back(hero.userHeroId.sent());
-    for (const auto& piece : dealer().equipment) pieces.push_back(piece.userEquipID.sent());
+    for (const auto& hero : player.heroes) heroes.push_back(hero.userHeroId.sent());
+    for (const auto& piece : player.equipment) pieces.push_back(piece.userEquipID.sent());
     if (!heroes.empty()) ask("Hero.sell", {{"uhids", heroes}});
     if (!pieces.empty()) ask("Equipment.sell", {{"ueids", pieces}});
   }
-
-  engine::Files files = shipped();
-  client::StaticTables tables{files};
-  const engine::ManualClock clock;
-  TestServer server{clock};
-  Json answer;
-  Client client{.send =
-                    [this](const Json& said) {
-                      if (said.contains("rc") && said["act"] != "User.pushUser") answer = said;
-                    },
-                .close = [] {}};
 };
 
 TEST_F(ShopTest, NoCircleOfTheMarketMakesMoney) {
@@ -121,7 +97,7 @@ TEST_F(ShopTest, NobodyGrowsRichInTheMysteryShop) {
       // Enough of it for a whole one.
       const auto* fragment = client::StaticDataManager::getFragmentById(offer["tid"]);
       ask("MysteryMall.exchange", {{"mt", 1}, {"sid", offer["sid"]}, {"type", 2}});
-      if (fragment) dealer().give({{ItemType::fragment, offer["tid"], fragment->mergeNeedNum - 5}});
+      if (fragment) player.give({{ItemType::fragment, offer["tid"], fragment->mergeNeedNum - 5}});
       takeApart();
       const double parts = fragment ? fragment->mergeNeedNum / 5.0 : 1;
       EXPECT_LT(ingots() - before + 3.2 * offer["nm"].get<double>(),

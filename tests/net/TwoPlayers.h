@@ -1,20 +1,15 @@
 #pragma once
 
-#include <gmock/gmock.h>
-#include <gtest/gtest.h>
-
 #include <array>
 #include <map>
 
-#include "client/tables/StaticData.h"
-#include "tests/Shipped.h"
+#include "tests/net/ServerTest.h"
 #include "testserver/Mailbox.h"
-#include "testserver/TestServer.h"
 
 namespace testserver {
 
 // A server on which two players meet; its clock is moved by hand.
-class TwoPlayers : public testing::Test {
+class TwoPlayers : public ServerTest {
  protected:
   static constexpr std::int64_t second = 1000, minute = 60 * second;
 
@@ -33,7 +28,6 @@ class TwoPlayers : public testing::Test {
   };
 
   TwoPlayers() {
-    files.addSearchPath(shippedRoot() / "res");
     for (One& each : players) {
       server.receive(
           each.client,
@@ -66,10 +60,6 @@ class TwoPlayers : public testing::Test {
     return found;
   }
 
-  engine::Files files{shippedRoot()};
-  client::StaticTables tables{files};
-  engine::ManualClock clock;
-  TestServer server{clock};
   std::array<One, 2> players{One{"甲"}, One{"乙"}};
   One &one = players[0], &other = players[1];
 };
