@@ -137,5 +137,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names, verses,
-                                             told, nobody, medallion, *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names,
+                                             verses, told, nobody, medallion, *scenes.SCENES)}
