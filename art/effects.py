@@ -136,9 +136,13 @@ def orbit(t):
 
 
 def bubble(t):
+    """Its light lies along the rim: the face within stays clear."""
     swell = 1 + .03 * sin(2 * pi * t)
-    return (light(0, 0, 112 * swell, .35) + ring(0, 0, 96 * swell, 108 * swell, 5, .8) +
-            ring(-30, -46, 26, 14, 5, .6, '#fff'))
+    rim = ''.join(ring(0, 0, (96 - deep) * swell, (108 - deep) * swell, wide, dim)
+                  for deep, wide, dim in ((0, 5, .85), (6, 12, .3), (14, 22, .16)))
+    glint = ('<path d="M-74-46Q-58-82-26-94M-81-28L-80-32" fill="none" stroke="#fff" stroke-width="7" '
+             f'stroke-linecap="round" opacity=".75" transform="scale({swell:.3f})"/>')
+    return rim + glint
 
 
 def stars(t):

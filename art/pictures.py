@@ -211,7 +211,7 @@ def prizes():
     """What the ladder pays, place by place at the top and in steps below; above, the game writes about the player."""
     shown = [*range(1, 11), 12, 15, 20, 30, 50, 75, 100, 150, 200, 300, 500, 700, 1000]
     rows = [(row['rank'], row['giftYb'], row['giftScore']) for row in contests.ranks() if row['rank'] in shown]
-    yield 'UIPk/list_award.png', prize_rows(rows, 410, 890, above=146, gap=31)
+    yield 'UIPk/list_award.png', prize_rows(rows, 410, 890, above=158, gap=31)
 
 
 # How far each colour of a country sinks into the night. The ground stays light: names stand on it.

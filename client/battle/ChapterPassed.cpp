@@ -43,11 +43,13 @@ void ChapterPassed::addBanner() {
   addChild(window);
   const auto banner = window->put<Sprite>(
       {bannerWindow.width / 2, bannerWindow.height / 2 + bannerAbove}, 0, "UIBattle/flag.png");
+  put<Sprite>({bannerWindow.x + bannerWindow.width / 2, bannerWindow.y + bannerWindow.height + 9},
+              0, "UIBattle/rod.png");
   const Vec2 middle = banner->middle();
-  banner->put<Sprite>(middle + Vec2{0, 22}, 0, "UIBattle/get_tip.png");
-  banner->put<Sprite>(middle + Vec2{-42, -20}, 0, "UIBattle/total_get.png");
-  banner->put<Sprite>(middle + Vec2{26, -20}, 0, "UICommon/star_1b.png");
-  banner->put<StrokeLabel>(middle + Vec2{46, -20}, 0,
+  banner->put<Sprite>(middle + Vec2{0, 14}, 0, "UIBattle/get_tip.png");
+  banner->put<Sprite>(middle + Vec2{-42, -26}, 0, "UIBattle/total_get.png");
+  banner->put<Sprite>(middle + Vec2{26, -26}, 0, "UICommon/star_1b.png");
+  banner->put<StrokeLabel>(middle + Vec2{46, -26}, 0,
                            std::to_string(DataManager::getSceneStar(chapter_)),
                            TextOptions{.size = 20, .align = Align::left});
   banner->run(sequence({delay(bannerDelay), moveBy(bannerSeconds, {0, -bannerDrop}),

@@ -1,5 +1,7 @@
 #include "client/components/StrokeLabel.h"
 
+#include <algorithm>
+
 namespace client {
 namespace {
 
@@ -11,6 +13,15 @@ bool outlinedFromStart(Color color) {
 }
 
 constexpr Color outlineColor{0, 0, 0};
+
+// Strong colours keep clear of whatever lies behind them by a rim of their own: a pale one around
+// deep tones, a dark one around bright ones. Ink on paper needs none.
+std::optional<Color> rimOf(Color color) {
+  const auto [weakest, strongest] = std::minmax({color.r, color.g, color.b});
+  constexpr int ofInk = 130;
+  if (strongest - weakest < ofInk) return std::nullopt;
+  return color.g < 140 ? Color{255, 248, 226} : Color{24, 52, 20};
+}
 
 }  // namespace
 
@@ -28,7 +39,11 @@ void StrokeLabel::build(Color color, bool outlined) {
   style.box = options_.box;
   style.align = options_.box.width > 0 ? options_.align.value_or(Align::center) : Align::center;
   style.valign = options_.valign.value_or(VerticalAlign::middle);
-  if (outlined) style.outline = outlineColor;
+  if (outlined) {
+    style.outline = outlineColor;
+  } else if (options_.box.width <= 0) {
+    style.outline = rimOf(color);
+  }
   if (label_) label_->remove();
   label_ = add<Label>(text_, style);
   place();
@@ -57,6 +72,7 @@ void StrokeLabel::setText(std::string_view text, Color color) {
   if (options_.box.width > 0) return;
   TextStyle style = label_->style();
   style.color = color;
+  if (style.outline != outlineColor) style.outline = rimOf(color);
   label_->setStyle(style);
 }
 

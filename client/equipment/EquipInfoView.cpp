@@ -182,7 +182,8 @@ void EquipInfoView::showValues() {
   UIPanel& p = panel();
   p.text("detail", piece_.row().equipDesc);
   p.text("att", mainValue(piece_));
-  const auto lines = gemLines(piece_);
+  auto lines = gemLines(piece_);
+  if (lines.empty()) lines.emplace_back("还没有镶嵌宝石");
   for (std::size_t i = 0; i < socketCount; ++i)
     p.text(fmt::format("stone_property_{}", i + 1), i < lines.size() ? lines[i] : "");
   for (std::size_t i = 0; i < 3; ++i) {

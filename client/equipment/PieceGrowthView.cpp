@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
-#include "client/components/Growing.h"
 #include "client/core/Quality.h"
 #include "client/core/Utils.h"
+#include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
@@ -12,8 +12,7 @@
 namespace client {
 namespace {
 
-constexpr Vec2 cardPlace{180, 216}, statePlace{0, -163};
-constexpr int betterLight = 12;
+constexpr Vec2 statePlace{0, -163};
 constexpr Color worn{174, 255, 0}, gained{150, 230, 60};
 
 // The next piece grows into its place, the way that the arrow points.
@@ -26,12 +25,6 @@ void growIn(Node& picture, Turn turn) {
 }
 
 }  // namespace
-
-std::string wornBy(const EquipmentRecord& piece) {
-  return piece.isWorn()
-             ? fmt::format("{}: {}", piece.wornText(), piece.heroName(DataManager::getHeroList()))
-             : piece.wornText();
-}
 
 void PieceGrowthView::initUI() {
   order_.clear();
@@ -75,7 +68,7 @@ void PieceGrowthView::findOrder(const WireId& wearer) {
 
 void PieceGrowthView::showPiece() {
   card_ = std::make_shared<GameCard>(viewOf(piece_));
-  card_->setPosition(cardPlace);
+  card_->setPosition(pieceCardPlace);
   const auto label =
       CreateStrokeLabel(wornBy(piece_), {.size = 16, .color = worn, .align = Align::center});
   label->setPosition(statePlace);
@@ -83,8 +76,7 @@ void PieceGrowthView::showPiece() {
   panel().setChild("card", card_, 1);
 
   UIPanel& p = panel();
-  p.text("equip_name", piece_.row().equipName);
-  p.textColor("equip_name", qualityColor(piece_.row().equipColor));
+  showNameOf(p, piece_);
   p.text("att", shortCount(piece_.mainValue()));
   p.node("attbg").setVisible(piece_.equipType == EquipSlot::weapon);
   p.node("defbg").setVisible(piece_.equipType == EquipSlot::armour);
@@ -94,7 +86,7 @@ void PieceGrowthView::showPiece() {
 
 void PieceGrowthView::celebrate() {
   card_->pic()->run(motion("UI_icon_Action"));
-  playBurst(panel(), {.effect = betterLight, .at = cardPlace, .scale = 0.9F});
+  playBurst(panel(), betterLight(true));
   if (const auto before = std::exchange(before_, std::nullopt))
     floatGain(panel(), "att", piece_.mainValue() - *before, gained);
 }

@@ -6,9 +6,6 @@
 
 namespace client {
 
-// Whether it is worn, and by whom: "已装备: 小砚".
-std::string wornBy(const EquipmentRecord& piece);
-
 // What the screens share that make one piece better: its card and value at the left, arrows that
 // lead through all pieces, and the way back to its details.
 class PieceGrowthView : public View {

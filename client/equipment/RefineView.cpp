@@ -2,13 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "client/components/Growing.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Quality.h"
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
-#include "client/equipment/PieceGrowthView.h"
+#include "client/equipment/PieceOnShow.h"
 #include "client/events/BagEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/store/PlayerState.h"
@@ -19,8 +18,6 @@ namespace {
 constexpr std::size_t kindCount = 3;
 constexpr int life = 3;  // the attribute that a kind raises; any other number is attack
 constexpr int soulRefinedFrom = 5;
-constexpr Vec2 cardPlace{180, 216};
-constexpr int betterLight = 12;
 constexpr Color gained{29, 149, 56};
 
 int crystalsHeld(std::size_t kind) {
@@ -50,13 +47,7 @@ void RefineView::update(const WireId& id, std::vector<RefineRecord> kinds) {
   piece_ = *piece;
   kinds_ = std::move(kinds);
   chosen_ = 0;
-  const auto card = std::make_shared<GameSmallCard>(viewOf(piece_));
-  card->setStar(std::max(1, piece_.row().equipStar));
-  card->setLevel(piece_.equipLevel);
-  card->setPosition(cardPlace);
-  panel().setChild("card", card, 1);
-  panel().text("equip_name", piece_.row().equipName);
-  panel().textColor("equip_name", qualityColor(piece_.row().equipColor));
+  showCardOf(panel(), piece_);
   panel().text("dress", wornBy(piece_));
   showRows();
   showKind();
@@ -119,7 +110,7 @@ void RefineView::refined(std::vector<RefineRecord> kinds) {
     floatGain(panel(), fmt::format("attack_txt{}", chosen_ + 1),
               kind()->propertyValue - before.propertyValue, gained);
   playSoundEffect("upgrade");
-  playBurst(panel(), {.effect = betterLight, .at = cardPlace, .scale = 0.9F, .covers = false});
+  playBurst(panel(), betterLight(false));
 }
 
 void RefineView::press() {

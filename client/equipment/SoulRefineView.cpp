@@ -5,21 +5,18 @@
 #include <algorithm>
 
 #include "client/components/Cards.h"
-#include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/core/Quality.h"
 #include "client/core/Sound.h"
 #include "client/core/Utils.h"
+#include "client/equipment/PieceOnShow.h"
 #include "client/events/CommonEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
-
-constexpr Vec2 cardPlace{180, 216};
-constexpr int betterLight = 12;
 
 std::pair<const char*, int> valueOf(const EquipmentRecord& piece) {
   return piece.equipType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
@@ -56,13 +53,7 @@ void SoulRefineView::update(const WireId& id, std::vector<SoulChoice> choices) {
   });
   choices_ = std::move(choices);
   chosen_ = 0;
-  const auto card = std::make_shared<GameSmallCard>(viewOf(piece_));
-  card->setStar(std::max(1, piece_.row().equipStar));
-  card->setLevel(piece_.equipLevel);
-  card->setPosition(cardPlace);
-  panel().setChild("card", card, 1);
-  panel().text("equip_name", piece_.row().equipName);
-  panel().textColor("equip_name", qualityColor(piece_.row().equipColor));
+  showCardOf(panel(), piece_);
   const auto [word, value] = valueOf(piece_);
   panel().text("txt_attri", word);
   panel().text("attri_num", shortCount(value));
@@ -131,8 +122,7 @@ void SoulRefineView::tried(const SoulOutcome& outcome) {
     choice.luck = outcome.luck;
     showChoice();
     playSoundEffect("advance");
-    return playBurst(panel(),
-                     {.effect = betterLight, .at = cardPlace, .scale = 0.9F, .covers = false});
+    return playBurst(panel(), betterLight(false));
   }
   const WireId piece = piece_.userEquipID;
   Close();

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/Sound.h"
+#include "client/core/Utils.h"
 #include "client/fight/FightConfig.h"
 
 namespace client::FightActions {
@@ -16,6 +17,7 @@ enum Mark {
   missMark = 10011,
   counterMark = 10012,
   dustMark = 10013,
+  counterBlow = 10014,
 };
 
 // At each hit the mark, and what the fighter does then.
@@ -110,9 +112,27 @@ Action block(FightField& field, const FightActRecord& act, Position who) {
   });
 }
 
-Action counter(FightField& field, Position who) {
-  return atNpc(field, who, [&field](FightNpc& npc, const Done& done) {
+// The attacker stands at home again, so the blow flies after him. It arrives as its pain begins.
+Action counter(FightField& field, Position who, Position attacker) {
+  return atNpc(field, who, [&field, attacker](FightNpc& npc, const Done& done) {
     field.effect(counterMark, npc.buffPoint()).run();
+    if (const FightNpc* met = field.npc(attacker)) {
+      constexpr double strikes = 0.4, arrives = 1.2;  // seconds, in the movement
+      const Vec2 from = npc.buffPoint(), to = met->buffPoint();
+      ActionSprite blow = field.effect(counterBlow, from);
+      blow.getSprite()->setRotation(-angleBetween(from, to));
+      blow.addDelay(strikes);
+      blow.setRepeatForever(true);
+      ActionSprite flight = field.motionOn(blow.getSprite(), "Fight_Skill_Point_Move",
+                                           {{"time", arrives - strikes},
+                                            {"x", to.x},
+                                            {"y", to.y},
+                                            {"delay", strikes},
+                                            {"duration", arrives - strikes}});
+      removeAtEnd(flight);
+      blow.run();
+      flight.run();
+    }
     npc.act("attack", done);
   });
 }

@@ -20,7 +20,7 @@ Action attack(FightField& field, const FightActRecord& act);
 Action duck(FightField& field, const FightActRecord& act, Position who);
 Action critical(FightField& field, const FightActRecord& act, Position who);
 Action block(FightField& field, const FightActRecord& act, Position who);
-Action counter(FightField& field, Position who);
+Action counter(FightField& field, Position who, Position attacker);
 Action dead(FightField& field, Position who);  // falls when there is no life left
 Action cheer(FightField& field);               // the winners, for a moment
 

@@ -48,7 +48,9 @@ std::shared_ptr<Node> changeHealth(FightField& field, FightNpc& npc, double amou
       field.motionOn(number, "Fight_Blood_Fly", {{"x", npc.defends() ? -50 : 50}});
   removeAtEnd(flight);
   add(std::move(flight));
-  if (hurts) add(field.callOn(npc.shared_from_this(), [&npc] { npc.act("hurt"); }));
+  if (hurts)
+    add(field.callOn(npc.shared_from_this(),
+                     [&npc, mortally = left <= 0] { npc.suffer(mortally); }));
   return number;
 }
 

@@ -10,7 +10,6 @@
 namespace client {
 namespace {
 
-constexpr int shippedTiles = 3;  // of each scenery; any fits behind any
 constexpr float tileWidth = 400;
 // Fighters and light stand out against it.
 constexpr Color groundTint{246, 240, 244};
@@ -31,6 +30,14 @@ FightField::FightField() {
 
 // --- The ground
 
+std::vector<std::string> FightField::scenery(int background) {
+  constexpr int shippedTiles = 3;  // of each; any fits behind any
+  std::vector<std::string> tiles;
+  for (int number = 1; number <= shippedTiles; ++number)
+    tiles.push_back(ResourcesManager::getFightBg(fmt::format("{}-{}", background, number)));
+  return tiles;
+}
+
 void FightField::setGround(int background) {
   if (background == background_) return;
   background_ = background;
@@ -42,9 +49,8 @@ void FightField::setGround(int background) {
 }
 
 void FightField::addTile() {
-  const int number = tiles_ % shippedTiles + 1;
-  const auto tile =
-      strip_->add<Sprite>(ResourcesManager::getFightBg(fmt::format("{}-{}", background_, number)));
+  const auto pictures = scenery(background_);
+  const auto tile = strip_->add<Sprite>(pictures[tiles_ % pictures.size()]);
   tile->setAnchor({0, 0});
   tile->setColor(groundTint);
   tile->setPosition({tileWidth * static_cast<float>(tiles_++), 0});

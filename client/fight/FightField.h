@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 #include "client/fight/FightNpc.h"
@@ -14,7 +15,9 @@ class FightField : public Layer {
  public:
   FightField();
 
-  // The scenery; another one than before begins at its start.
+  // The pictures of a scenery, in the order in which they follow each other.
+  static std::vector<std::string> scenery(int background);
+  // Another scenery than before begins at its start.
   void setGround(int background);
   // The attackers walk on to where the next wave waits.
   void walkOn(std::function<void()> done);

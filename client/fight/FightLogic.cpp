@@ -48,7 +48,7 @@ FightLogic::FightLogic(Host host) : host_(std::move(host)) {
                                FightStateView::Taps{.setSpeed = [this](int to) { setSpeed(to); },
                                                     .jump = [this] { jumpFight(); },
                                                     .again = [this] { playAgain(); }});
-  state_->setVisible(false);  // until the first wave has come
+  setVisible(false);  // until the first wave has come
 }
 
 // --- A wave
@@ -59,23 +59,35 @@ void FightLogic::startFight(const FightResultRecord& wave) {
   keepForDevelopers(wave.reportData);
   report_ = FightReport::parse(wave.reportData);
   if (!report_) engine::log::error("the report of a fight makes no sense");
-  field_->setGround(wave.backgroundId.value_or(Config::FightMapBg));
-  state_->setVisible(true);
+  before_ = linesOf(wave, StaticStoryLineRecord::beforeFight);
+  after_ = linesOf(wave, StaticStoryLineRecord::afterFight);
   state_->updateFightName(wave.atkUsername, wave.defUsername);
   playFightMusic();
+  const Done ready = both([this] { play(); });
   if (isFirst()) {
     if (host_.doors) dispatchEvent(Events::Loading_Controller_WaitView_Show);
-    wait_ = Engine::current().timers.after(closingSeconds, [this] { prepare([this] { play(); }); });
-    return;
+    showGround(ready);
+    wait_ = Engine::current().timers.after(closingSeconds, [this, ready] { prepare(ready); });
+  } else {
+    showGround([this, ready] { field_->walkOn(ready); });
+    prepare(ready);
   }
-  const Done arrived = both([this] { play(); });
-  prepare(arrived);
-  field_->walkOn(arrived);
+}
+
+void FightLogic::showGround(const Done& done) {
+  const int background = result_.backgroundId.value_or(Config::FightMapBg);
+  pictures_.loadGround(background, [this, background, done] {
+    field_->setGround(background);
+    setVisible(true);
+    done();
+  });
 }
 
 void FightLogic::prepare(const Done& done) {
   if (!report_) return done();
-  pictures_.load(report_, done);
+  std::set<std::string> speakers = picturesOf(before_);
+  speakers.merge(picturesOf(after_));
+  pictures_.load(report_, speakers, done);
 }
 
 void FightLogic::play() {
@@ -97,10 +109,9 @@ void FightLogic::play() {
 void FightLogic::playFight() {
   if (!std::exchange(stands_, false)) return;
   if (!report_) return end();
-  const Action before = story(*field_, linesOf(result_, StaticStoryLineRecord::beforeFight));
-  const Action after = story(*field_, linesOf(result_, StaticStoryLineRecord::afterFight));
+  const Action after = story(*field_, after_);
   const bool isLast = !host_.hasNext || !host_.hasNext();
-  player_->start({before, opening()},
+  player_->start({story(*field_, before_), opening()},
                  isLast ? std::vector{cheer(*field_), after} : std::vector{after});
 }
 

@@ -39,6 +39,7 @@ class FightLogic : public Layer {
 
  private:
   bool isFirst() const { return wave_ == 1; }
+  void showGround(const FightTimeline::Done& done);
   void prepare(const FightTimeline::Done& done);
   void play();
   FightTimeline::Action opening();
@@ -51,7 +52,8 @@ class FightLogic : public Layer {
   int wave_ = 0;
   bool stands_ = false;  // ready, but not begun
   FightResultRecord result_;
-  std::shared_ptr<const FightReport> report_;  // null: it cannot be played
+  std::vector<StaticStoryLineRecord> before_, after_;  // what is told around the wave
+  std::shared_ptr<const FightReport> report_;          // null: it cannot be played
   std::unique_ptr<FightPlayer> player_;
   Timer wait_;
 };

@@ -92,6 +92,13 @@ void FightNpc::act(std::string_view movement, std::function<void()> done, Then t
   });
 }
 
+void FightNpc::suffer(bool mortally) {
+  act("hurt");
+  constexpr double thrownSeconds = 0.12;
+  constexpr float hanging = 0.08F;
+  if (mortally) run(sequence({delay(thrownSeconds), call([this] { figure_->setSpeed(hanging); })}));
+}
+
 void FightNpc::setSpeed(double rate) { figure_->setSpeed(static_cast<float>(rate * timeScale_)); }
 
 void FightNpc::appear() {

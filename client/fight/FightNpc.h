@@ -45,6 +45,9 @@ class FightNpc : public Node {
   enum class Then { stand, stay };
   void act(std::string_view movement, std::function<void()> done = nullptr,
            Then then = Then::stand);
+  // Is thrown back. Whom the blow has killed does not stand up again: he hangs in it until he
+  // falls.
+  void suffer(bool mortally);
   const std::shared_ptr<ProgressBar>& healthBar() const { return health_; }
   const std::shared_ptr<ProgressBar>& moraleBar() const { return moraleBar_; }
   void appear();  // out of nothing

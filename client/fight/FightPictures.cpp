@@ -3,8 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
+#include "client/components/ScreenPictures.h"
 #include "client/core/Sound.h"
-#include "client/fight/FightNpc.h"
+#include "client/fight/FightField.h"
 #include "client/motion/ActionSprite.h"
 #include "client/motion/GameRes.h"
 #include "client/tables/ResourcesManager.h"
@@ -17,10 +18,17 @@ namespace {
 using engine::PictureLoader;
 
 // Marks that any act may show
-constexpr int marks[] = {10003, 10004, 10008, 10009, 10010, 10011, 10012, 10013};
+constexpr int marks[] = {10003, 10004, 10008, 10009, 10010, 10011, 10012, 10013, 10014};
 constexpr const char* fonts[] = {"UIFight/font/number_red.fnt", "UIFight/font/number_green.fnt",
                                  "UIFight/font/good.fnt", "UIFight/font/bad.fnt",
                                  "UIFight/font/skill_word.fnt"};
+// Around the fighters, and what opens the fight
+constexpr const char* common[] = {
+    "UIFight/dusk.png",         "UIFight/shadow.png",       "UIFight/blood_bg.png",
+    "UIFight/atk_blood_fg.png", "UIFight/def_blood_fg.png", "UIFight/morale_fg.png",
+    "UICommon/star_20_20.png",  "UILoading/guang.png",      "UILoading/left_jian.png",
+    "UILoading/right_jian.png", "UILoading/dun.png",        "UILoading/txt.png"};
+constexpr int careers = 5;
 
 std::set<int> effectsOf(const FightReport& report) {
   std::set<int> found(std::begin(marks), std::end(marks));
@@ -49,23 +57,36 @@ PictureLoader::Find effect(const StaticEffectResRecord& row) {
 
 }  // namespace
 
+void FightPictures::loadGround(int background, std::function<void()> done) {
+  std::vector<PictureLoader::Find> wanted;
+  for (const std::string& tile : FightField::scenery(background))
+    wanted.push_back(PictureLoader::picture(tile));
+  wanted.push_back(picturesOf("fight.FightStateUI"));
+  for (const char* picture : common) wanted.push_back(PictureLoader::picture(picture));
+  for (int career = 0; career < careers; ++career)
+    wanted.push_back(
+        PictureLoader::picture(ResourcesManager::getColor(fmt::format("small_call_{}", career))));
+  ground_.load(std::move(wanted), std::move(done));
+}
+
 void FightPictures::load(const std::shared_ptr<const FightReport>& report,
-                         std::function<void()> done) {
+                         const std::set<std::string>& speakers, std::function<void()> done) {
   fightPictures().initFightUI();
   std::set<std::string> models;
   for (const ReportFighterRecord& fighter : report->fighters)
     models.insert(NpcBone::file(fighter.hero->modelId));
-  figures_.load({models.begin(), models.end()},
-                [this, report, done = std::move(done)] { loadEffects(report, done); });
+  figures_.load({models.begin(), models.end()}, [this, report, speakers, done = std::move(done)] {
+    loadEffects(report, speakers, done);
+  });
 }
 
 void FightPictures::loadEffects(const std::shared_ptr<const FightReport>& report,
-                                std::function<void()> done) {
+                                const std::set<std::string>& speakers, std::function<void()> done) {
   std::vector<PictureLoader::Find> wanted;
   for (const char* font : fonts) wanted.push_back(PictureLoader::font(font));
   for (const char* picture : GameRes::lentPictures)
     wanted.push_back(PictureLoader::picture(picture));
-  std::set<std::string> heroes;
+  std::set<std::string> heroes = speakers;
   for (const FightActRecord& act : report->acts)
     for (const ReportFighterRecord& fighter : report->fighters)
       if (fighter.pos == act.attacker && act.timing->hualiLevel == 2)
@@ -94,6 +115,7 @@ void FightPictures::loadEffects(const std::shared_ptr<const FightReport>& report
 }
 
 void FightPictures::letGo() {
+  ground_.letGo();
   figures_.letGo();
   others_.letGo();
   for (const int id : std::exchange(effects_, {})) removeAndPurgeAnimation(id, EffectTable::fight);

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <set>
+#include <string>
 
 #include "client/fight/FightReport.h"
 #include "engine/skeleton/SkeletonLoader.h"
@@ -12,12 +13,18 @@ namespace client {
 // What the next wave shows too is kept for it; the rest goes when the next one is there.
 class FightPictures {
  public:
-  void load(const std::shared_ptr<const FightReport>& report, std::function<void()> done);
+  // What every fight on that ground shows from the first on.
+  void loadGround(int background, std::function<void()> done);
+  // What this one shows, and the pictures of whoever speaks around it.
+  void load(const std::shared_ptr<const FightReport>& report, const std::set<std::string>& speakers,
+            std::function<void()> done);
   void letGo();
 
  private:
-  void loadEffects(const std::shared_ptr<const FightReport>& report, std::function<void()> done);
+  void loadEffects(const std::shared_ptr<const FightReport>& report,
+                   const std::set<std::string>& speakers, std::function<void()> done);
 
+  engine::PictureLoader ground_;
   engine::SkeletonLoader figures_;
   engine::PictureLoader others_;
   std::set<int> effects_;

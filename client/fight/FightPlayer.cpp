@@ -75,7 +75,7 @@ void FightPlayer::play(const FightActRecord& act) {
   if (moves) timeline_.add(back(field_, act.attacker));
   for (const FightTargetRecord& target : act.targets) {
     if (target.counter <= 0) continue;
-    timeline_.add(counter(field_, target.pos));
+    timeline_.add(counter(field_, target.pos, act.attacker));
     timeline_.add(counteredHp(field_, act.attacker, target.counter, act.attackerHp));
   }
   timeline_.add(changes(act, FightTrigger::afterAct));

@@ -25,6 +25,14 @@ struct Places {
 constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {736, 28}};
 constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {64, 28}};
 
+constexpr const char* box = "UIGuide/guide_bg.png";
+std::string speakerOf(const StaticStoryLineRecord& line) {
+  return ResourcesManager::getHero(line.isUser ? DataManager::getUserInfo().imgId : line.heroId);
+}
+std::string sceneOf(const StaticStoryLineRecord& line) {
+  return fmt::format("UIGuide/guide_{}.png", line.guideImg);
+}
+
 }  // namespace
 
 // --- StepSay
@@ -63,7 +71,7 @@ StoryPlayer::StoryPlayer(std::vector<StaticStoryLineRecord> lines)
     : lines_(std::make_move_iterator(lines.begin()), std::make_move_iterator(lines.end())) {
   mask_ = add<ColorLayer>(Color{0, 0, 0, 120});
   background_ = add<Node>();
-  add<Sprite>("UIGuide/guide_bg.png")->setPosition({designSize.width / 2, 62});
+  add<Sprite>(box)->setPosition({designSize.width / 2, 62});
   line_ = add<Node>();
   setTouch({.everywhere = true, .handle = [this](const Touch& touch) {
               if (touch.phase == TouchPhase::ended) tap();
@@ -94,12 +102,9 @@ void StoryPlayer::showNext() {
 
 void StoryPlayer::show(const StaticStoryLineRecord& line) {
   mask_->setVisible(line.guideImg.empty());
-  if (!line.guideImg.empty())
-    background_->add<Sprite>(fmt::format("UIGuide/guide_{}.png", line.guideImg))
-        ->setPosition(screenCenter);
+  if (!line.guideImg.empty()) background_->add<Sprite>(sceneOf(line))->setPosition(screenCenter);
   const Places& at = line.fromRight ? right : left;
-  const auto speaker = line_->add<Sprite>(
-      ResourcesManager::getHero(line.isUser ? DataManager::getUserInfo().imgId : line.heroId));
+  const auto speaker = line_->add<Sprite>(speakerOf(line));
   speaker->setPosition(at.speaker +
                        Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
   speaker->setScale(static_cast<float>(line.scale));
@@ -117,6 +122,15 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
 void StoryPlayer::tap() {
   if (std::exchange(complete_, true)) return showNext();
   if (said_) said_->showAll();
+}
+
+std::set<std::string> picturesOf(const std::vector<StaticStoryLineRecord>& lines) {
+  std::set<std::string> found;
+  for (const StaticStoryLineRecord& line : lines) {
+    found.insert({box, "UIGuide/next_btn.png", "UIGuide/next_cur.png", speakerOf(line)});
+    if (!line.guideImg.empty()) found.insert(sceneOf(line));
+  }
+  return found;
 }
 
 // --- The action

@@ -3,6 +3,8 @@
 #include <deque>
 #include <functional>
 #include <memory>
+#include <set>
+#include <string>
 #include <vector>
 
 #include "client/components/StrokeLabel.h"
@@ -43,6 +45,9 @@ class StoryPlayer : public Layer {
   std::shared_ptr<StepSay> said_;
   bool complete_ = false;  // the line stands as a whole
 };
+
+// Everything that is seen while these lines are told.
+std::set<std::string> picturesOf(const std::vector<StaticStoryLineRecord>& lines);
 
 namespace FightActions {
 // Without lines it is done at once.

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "client/components/ScreenPictures.h"
 #include "client/components/UIPanel.h"
 #include "client/core/Alert.h"
 #include "client/events/WarnEvents.h"
@@ -102,6 +103,10 @@ void LoadingController::initListeners() {
   refreshes(Events::Loading_Controller_LoadingView_Continue, loading_, &LoadingView::goOn);
   addEventListener(Events::Loading_Controller_WaitView_Show, &LoadingController::showWaitView);
   addEventListener(Events::Loading_Controller_WaitView_Close, &LoadingController::closeWaitView);
+
+  std::vector<engine::PictureLoader::Find> doors{picturesOf("loading.WaitUI")};
+  for (const char* part : WaitView::pictures) doors.push_back(engine::PictureLoader::picture(part));
+  doors_.load(std::move(doors), nullptr);
 }
 
 void LoadingController::showWaitView() {

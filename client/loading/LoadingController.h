@@ -4,6 +4,7 @@
 #include "client/events/LoadingEvents.h"
 #include "client/layer/View.h"
 #include "client/loading/WaitView.h"
+#include "engine/graphics/PictureLoader.h"
 
 namespace client {
 
@@ -40,6 +41,7 @@ class LoadingController : public Controller {
 
   LoadingView loading_;
   WaitView wait_;
+  engine::PictureLoader doors_;  // held for the run: they close the moment a fight begins
 };
 
 }  // namespace client

@@ -8,6 +8,10 @@ namespace client {
 // is full and the fight is ready, whichever comes last.
 class WaitView : public View {
  public:
+  // What they are made of, beside their layout
+  static constexpr const char* pictures[] = {"UILoading/left_side.png", "UILoading/right_side.png",
+                                             "UILoading/top_side.png", "UILoading/title.png"};
+
   WaitView();
   void startAction();
   void open(std::function<void()> opened = nullptr);

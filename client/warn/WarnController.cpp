@@ -10,8 +10,6 @@
 #include "client/events/MallEvents.h"
 
 namespace client {
-namespace {}  // namespace
-
 WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) { manner_.popIn = true; }
 
 void WarnView::update(const WarnRecord& record) {

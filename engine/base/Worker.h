@@ -16,7 +16,7 @@ class Worker {
 
   void add(std::function<void()> job);
   // For tests: jobs are done inside `add`, so that nothing depends on how fast the machine is.
-  void workAtOnce() { atOnce_ = true; }
+  void workAtOnce(bool atOnce = true) { atOnce_ = atOnce; }
 
  private:
   void work();

@@ -8,7 +8,7 @@
 
 namespace engine {
 namespace {
-constexpr std::chrono::milliseconds patience{4};  // finding looks at the heads of many files
+constexpr std::chrono::milliseconds patience{2};  // finding looks at the heads of many files
 constexpr int atOnce = 12;  // read beside the game; as many may reach the driver in one tick
 }  // namespace
 

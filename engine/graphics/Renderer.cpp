@@ -231,8 +231,10 @@ int Renderer::addPage() {
 
 void Renderer::upload(const Texture& texture) {
   if (texture.page_ >= 0) release(texture);  // the window has grown
-  if (texture.pixels_.empty() && !texture.file_.empty())
+  if (texture.pixels_.empty() && !texture.file_.empty()) {
+    ++counting_.late;
     texture.pixels_ = decodeImage(texture.file_);
+  }
   // A file whose head was fine but whose pixels are not, or that has changed since.
   if (texture.pixels_.width != texture.width_ || texture.pixels_.height != texture.height_) {
     log::warning("the picture {} is damaged", texture.file_);

@@ -92,6 +92,7 @@ class Renderer {
   struct Usage {
     int calls = 0;
     std::size_t quads = 0;
+    int late = 0;  // pictures that the frame had to wait for: their files were read in its midst
   };
   Usage usage() const { return usage_; }  // of the last frame
 

@@ -47,6 +47,17 @@ class ClientTest : public testing::Test, protected gallery::Stage {
     game->engine.touches.up(0, from + by);
     ticks(12);
   }
+  // The server does what is asked, but the line is cut before it says so. Then the way back.
+  void cutDuring(const std::function<void()>& ask) {
+    link.holdAnswers = true;
+    ask();
+    ticks(2);
+    link.drop();
+    link.holdAnswers = false;
+    ticks(3);
+    tap("sure_btn");
+    ticks(60);
+  }
   void save(const std::string& name) {  // a picture of the screen, in build/<preset>/pictures
     EXPECT_TRUE(savePicture(shippedRoot().parent_path() / "pictures" / (name + ".png")));
   }

@@ -463,15 +463,7 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
     EXPECT_EQ(toast(), "已经没有了") << act;
     expectAllSame(act + " refused");
     server.mood = {};
-    link.holdAnswers = true;  // done, but the line is cut before the answer comes
-    ask();
-    ticks(2);
-    link.drop();
-    link.holdAnswers = false;
-    ticks(3);
-    ASSERT_TRUE(view("WarnView", ViewType::warn)) << act;
-    tap("sure_btn");
-    ticks(30);
+    cutDuring(ask);
     EXPECT_FALSE(game->overlay.showing()) << act;
     expectAllSame(act + " cut");
   }
@@ -485,16 +477,7 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
 
 // The line is cut after the server has done it: the open screen shows what has become of it.
 TEST_F(GrowingUp, AnOpenScreenCatchesUpAfterACut) {
-  const auto cutAfter = [this](const char* button) {
-    link.holdAnswers = true;
-    tap(button);
-    ticks(2);
-    link.drop();
-    link.holdAnswers = false;
-    ticks(3);
-    tap("sure_btn");
-    ticks(40);
-  };
+  const auto cutAfter = [this](const char* button) { cutDuring([&] { tap(button); }); };
   dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, WireId(505));
   UIPanel& hero = shown("HeroUpdataView");
   cutAfter("update_btn");

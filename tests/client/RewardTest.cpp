@@ -285,16 +285,7 @@ TEST_F(AchievementTest, EachStepIsRewardedAndShowsTheNext) {
 
 // The server has paid, the line is cut before it says so: the open page knows it all the same.
 TEST_F(AchievementTest, AClaimThatACutHasHiddenIsShownAsClaimed) {
-  const auto cutAt = [this](const std::string& button) {
-    link.holdAnswers = true;
-    tap(button);
-    ticks(2);
-    link.drop();
-    link.holdAnswers = false;
-    ticks(3);
-    tap("sure_btn");
-    ticks(60);
-  };
+  const auto cutAt = [this](const std::string& button) { cutDuring([&] { tap(button); }); };
   open();
   const int claimed = DataManager::getTaskListByType(1)[0]->taskId;
   cutAt("cell 1/get_btn");

@@ -61,14 +61,7 @@ TEST_F(SocialTest, AMailThatWasEmptiedUnseenIsEmptyAfterwards) {
   ticks(20);
   tap("cell 1");
   ticks(20);
-  link.holdAnswers = true;
-  tap("receive_btn");
-  ticks(2);
-  link.drop();
-  link.holdAnswers = false;
-  ticks(3);
-  tap("sure_btn");
-  ticks(40);
+  cutDuring([this] { tap("receive_btn"); });
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 2000);
   ASSERT_FALSE(DataManager::getEmailByType(MailKind::system).empty());
   EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);

@@ -11,7 +11,8 @@ class FightPlayTest : public ClientTest {
  protected:
   FightPlayTest() {
     game->engine.scenes.run(scene);
-    kept.load(FightReport::parse(sample), [] {});
+    kept.loadGround(Config::FightMapBg, nullptr);
+    kept.load(FightReport::parse(sample), {}, [] {});
     ticks(120);
   }
 

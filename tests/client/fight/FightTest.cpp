@@ -5,10 +5,13 @@
 #include "client/events/BattleEvents.h"
 #include "client/events/Controller.h"
 #include "client/events/FightEvents.h"
+#include "client/events/PKRankEvents.h"
 #include "client/events/PKRankRequests.h"
+#include "client/events/PkEvents.h"
 #include "client/fight/FightView.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
+#include "engine/graphics/Renderer.h"
 #include "tests/client/ClientTest.h"
 
 namespace client {
@@ -243,36 +246,88 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
   EXPECT_EQ(told, "abc") << "each is told once";
 }
 
-// The same with the test server's own fights.
+// From the moment when the doors close: whoever waits for a picture sees a fight that stumbles.
+TEST_F(FightTest, NoFrameWaitsForAPicture) {
+  draw();
+  dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
+                {.type = FightKind::towerFight,
+                 .reportData = DataManager::getTestFightReport().value_or("")});
+  const auto late = [this] {
+    draw();
+    return engine::Renderer::current()->usage().late;
+  };
+  for (int i = 0; dialog(); ++i) {
+    if (i % 3 == 0) EXPECT_EQ(late(), 0) << "after " << i << " ticks";
+    if (i == 300) dialog()->logic()->setSpeed(3);
+    ticks(1);
+  }
+}
+
+// The same with the test server's own fights: to the dialog that tells the end, and back.
 TEST_F(FightTest, EveryKindLeadsFromTheTownAndBack) {
   server.mood.silent = false;
   DataManager::saveVipLevel(3);
-  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getGroupIdMax());
-  ASSERT_TRUE(stage);
-  FightInfo campaign{.targetType = FightKind::battleFight, .jumps = 9};
-  for (const auto& [order, wave] : stage->forces)
-    campaign.targets.emplace_back(wave->forcesId.value);
-  std::vector<FightInfo> fights{campaign};
-  for (const FightKind kind : {FightKind::pkFight, FightKind::PKRankFight})
-    fights.push_back({.targetType = kind, .targets = {WireId(900001)}, .jumps = 1, .exId = 1});
+  int told = 0;
+  for (const auto* door :
+       {&Events::Battle_Controller_BattleResultView_Show, &Events::Pk_Controller_PkResultView_Show,
+        &Events::Arena_Controller_ArenaResultView_Show,
+        &Events::PKRank_Controller_PKRankFightResult_Show})
+    listen(*door, [&](const FightResultRecord&) { ++told; });
+
+  const auto ask = [](const FightInfo& fight) {
+    dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
+  };
+  // As the server decides it, whatever else a fight of that kind needs.
+  const auto decided = [&](FightKind kind) {
+    return writeRecord(server.battlefield().pushed(kind, server.player("@d1")));
+  };
+  const std::map<FightKind, std::function<void()>> ways{
+      {FightKind::battleFight,
+       [&] {
+         FightInfo stage{.targetType = FightKind::battleFight};
+         for (const auto& [order, wave] :
+              StaticDataManager::getForcesGroup(DataManager::getGroupIdMax())->forces)
+           stage.targets.emplace_back(wave->forcesId.value);
+         ask(stage);
+       }},
+      {FightKind::pkFight,
+       [&] { ask({.targetType = FightKind::pkFight, .targets = {WireId(900001)}}); }},
+      {FightKind::PKRankFight,
+       [&] {
+         sendReq(Requests::PKRankProxy_enter);
+         ticks(2);
+         ask({.targetType = FightKind::PKRankFight,
+              .targets = {DataManager::getPKRankInfo().playerList.at(0).playerId}});
+       }},
+      {FightKind::resourceFight,
+       [&] {
+         server.mood.says["Battle.fight"] = decided(FightKind::resourceFight);
+         ask({.targetType = FightKind::resourceFight, .targets = {WireId(7)}, .dungeon = 1});
+       }},
+      {FightKind::expeditionFight,
+       [&] {
+         server.mood.says["Battle.fight"] = decided(FightKind::expeditionFight);
+         ask({.targetType = FightKind::expeditionFight, .targets = {WireId(7)}, .exId = 1});
+       }},
+      {FightKind::arenaFight,
+       [&] { link.push("Contest.pushBattle", decided(FightKind::arenaFight)); }},
+      {FightKind::thousandFight,
+       [&] { link.push("OnlyOne.pushBattle", decided(FightKind::thousandFight)); }}};
   const auto fightAll = [&] {
-    for (FightInfo& fight : fights) {
-      SCOPED_TRACE(static_cast<int>(fight.targetType));
-      if (fight.targetType == FightKind::PKRankFight) {  // whom the server has put there
-        sendReq(Requests::PKRankProxy_enter);
-        ticks(2);
-        fight.targets = {DataManager::getPKRankInfo().playerList.at(0).playerId};
-      }
-      dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
+    for (const auto& [kind, begin] : ways) {
+      SCOPED_TRACE(static_cast<int>(kind));
+      told = 0;
+      begin();
       ticks(5);
+      server.mood.says.clear();
       ASSERT_TRUE(dialog());
-      const auto isOver = [&] { return !dialog() || !dialog()->isFighting(); };
-      for (int i = 0; i < 3000 && !isOver(); ++i) {
-        if (bar().node("jump_btn").visible()) dialog()->logic()->jumpFight();
+      for (int i = 0; i < 3000 && told == 0; ++i) {
+        DataManager::saveJumpStatus(1);
+        if (dialog() && bar().node("jump_btn").visible()) dialog()->logic()->jumpFight();
         if (i % 20 == 0) tapAt({400, 240});  // somebody may have a story to tell
         ticks(1);
       }
-      ASSERT_TRUE(isOver());
+      ASSERT_EQ(told, 1);
       dispatchEvent(Events::Fight_Controller_FightView_Close);
       game->views.closeAll(ViewType::dialog);  // whoever has told how it ended
       ticks(90);
