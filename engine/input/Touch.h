@@ -57,7 +57,7 @@ struct TouchReceiver {
   bool enabled = true;
   int priority = 0;
   bool isButton = false;  // sets Touch::heldByButton for those behind
-  // Whether a point of the node counts; when absent, its own bounds do.
+  // Whether a point of the node counts; when absent, the node's own box does.
   std::function<bool(Vec2 point)> inside;
   // Called for each phase. The answer to `began` says whether the touch is claimed.
   std::function<bool(const Touch&)> handle;
