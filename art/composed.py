@@ -90,7 +90,8 @@ def prize_rows(rows, width, height, above, gap):
             parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
         for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
             parts += [(fill('goods', 30, 30, thing=thing, c=colour), x, y + 1, 26, 26),
-                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'), x + 34, y, 90, gap - 3)]
+                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'),
+                       x + 34, y, 90, gap - 3)]
     return layered(width, height, parts)
 
 

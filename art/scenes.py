@@ -152,12 +152,18 @@ def shrine(text, width, height, **sky):
 
 def summit(text, width, height, x=252, y=352, **sky):
     """A terrace above the clouds, under the stars: there one looks for what strengthens from within."""
-    stars = ''.join(f'<circle cx="{width * (.5 + place * .618034) % width:.0f}" cy="{14 + place * 53 % 190}" r="{1 + place % 3 * .4:.1f}"/>'
-                    for place in range(46))
+    stars = ''.join(f'<circle cx="{width * (.5 + place * .618034) % width:.0f}" cy="{14 + place * 53 % 190}" '
+                    f'r="{1 + place % 3 * .4:.1f}"/>' for place in range(46))
     return layered(width, height, [
         (fill('hills', width, height, water=0, inset=36, **sky), 0, 0, width, height),
         (canvas(width, height, f'<g fill="#fff6dc" opacity=".7">{stars}</g>'), 0, 0, width, height),
         (fill('dais', 470, 170), x - 235, y - 79, 470, 170), (fill('frame', width, height), 0, 0, width, height)])
+
+
+def outlook(text, width, height, **sky):
+    """A landscape in a frame, before which somebody stands."""
+    return layered(width, height, [(fill('hills', width - 20, height - 20, inset=30, **sky), 10, 10, width - 20, height - 20),
+                                   (fill('rim', width, height), 0, 0, width, height)])
 
 
 def lakeside(text, width, height, **sky):
@@ -211,7 +217,7 @@ def formation(text, width, height, **look):
 
 
 def regions(text, width, height, opened=3):
-    """The eight regions of the resource map on their sea; a lit one lies exactly on its place, mist hides what is still to come."""
+    """The eight regions of the resource map on their sea; mist hides what is still to come. A lit one lies exactly on its place."""
     waves = ''.join(f'<path d="M{x} {y}q6-6 12 0q6-6 12 0"/>' for x, y in (
         (place * 211 % width, 12 + place * 97 % (height - 20)) for place in range(64)))
     sea = canvas(width, height, (
@@ -266,8 +272,8 @@ def road():
         if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
             things = next(things for end, things in BESIDE if x < end).split()
             size = .4 + .3 * y / height + .1 * chance.random()
-            scene.append((y, f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
-                             f'<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
+            shadow = f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
+            scene.append((y, f'{shadow}<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
             taken.append((x, y - 14, 58 + 24 * size))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
@@ -277,5 +283,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
+SCENES = [city, fair, onward, lakeside, summit, outlook, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
           formation, regions, march]

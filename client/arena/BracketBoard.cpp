@@ -7,6 +7,7 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
+#include "client/core/Taps.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
@@ -41,11 +42,9 @@ class PlayerLabel : public Node {
     bust->init(row ? row->cardId : stranger);
     bust->setScale(scale);
     bust->setPosition(Vec2{-bust->clickPic()->position().x, 0} * scale);
-    bust->clickPic()->setTouch(
-        {.swallows = false, .handle = [name = player.name](const Touch& touch) {
-           if (touch.isTap()) dispatchEvent(Events::Arena_Controller_PlayerEmbattleView_Show, name);
-           return true;
-         }});
+    onTap(*bust->clickPic(), [name = player.name] {
+      dispatchEvent(Events::Arena_Controller_PlayerEmbattleView_Show, name);
+    });
     addChild(bust);
   }
 };

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/Cards.h"
+#include "client/core/Taps.h"
 #include "client/core/Utils.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/WarnEvents.h"
@@ -28,11 +29,8 @@ void showCard(Node& place, int card, const std::string& player, Side side) {
   picture->setScale(0.56F);
   picture->setFlippedX(side == Side::right);
   picture->setPosition(place.middle());
-  picture->setTouch({.swallows = false, .handle = [player](const Touch& touch) {
-                       if (touch.isTap())
-                         dispatchEvent(Events::Arena_Controller_PlayerEmbattleView_Show, player);
-                       return true;
-                     }});
+  onTap(*picture,
+        [player] { dispatchEvent(Events::Arena_Controller_PlayerEmbattleView_Show, player); });
   place.setChild("card", picture);
 }
 

@@ -21,11 +21,7 @@ constexpr double bannerDelay = 27.0 / 30, bannerSeconds = 0.3;
 
 ChapterPassed::ChapterPassed(ChapterId chapter) : chapter_(chapter) {
   put<Sprite>(screenCenter, 0, "UIBattle/mask.png");
-  ActionSprite burst(confetti, EffectTable::ui);
-  burst.getSprite()->setPosition(titlePlace);
-  addChild(burst.getSprite());
-  burst.setOnCompleteCallback([sprite = burst.getSprite().get()] { sprite->remove(); });
-  burst.run();
+  playOnce(*this, confetti, titlePlace, 0);
   enliven(*this, ribbons, titlePlace, 0);
   const auto title = put<Sprite>(titlePlace, 0, "UIBattle/congratulation.png");
   title->setScale(0);

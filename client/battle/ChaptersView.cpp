@@ -4,11 +4,11 @@
 
 #include <algorithm>
 
+#include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Config.h"
-#include "client/core/Covers.h"
 #include "client/events/BattleEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
@@ -111,9 +111,7 @@ void ChaptersView::dropIn(int chapters) {
     column->setPosition({column->position().x, above});
     column->run(sequence({delay(apart * column->index), drop}));
   }
-  coverTouches(panel());
-  panel().run(sequence(
-      {delay(apart * chapters + drop.duration()), call([this] { uncoverTouches(panel()); })}));
+  coverFor(panel(), apart * chapters + drop.duration());
 }
 
 }  // namespace client

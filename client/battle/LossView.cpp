@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/battle/FightResults.h"
+#include "client/battle/RememberStage.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"

@@ -61,7 +61,8 @@ void StagesView::update(const ShowStages& ask) {
 void StagesView::refresh() {
   const auto known = stages_.size();
   fill();
-  choose(stages_.size() > known ? StageId() : chosen_, 1);
+  const bool another = stages_.size() > known;
+  choose(another ? StageId() : chosen_, 1);
   awaitsPass_ = awaitsPass_ || !isPassed();
 }
 
@@ -75,10 +76,12 @@ void StagesView::fill() {
 }
 
 void StagesView::showEntry(ScrollItem& cell, const Entry& entry) const {
-  const auto shown = std::holds_alternative<StarChest>(entry)
-                         ? std::static_pointer_cast<Node>(
-                               std::make_shared<ChestEntry>(chapter_, std::get<StarChest>(entry)))
-                         : std::make_shared<StageEntry>(std::get<OpenStage>(entry));
+  std::shared_ptr<Node> shown;
+  if (const auto* chest = std::get_if<StarChest>(&entry)) {
+    shown = std::make_shared<ChestEntry>(chapter_, *chest);
+  } else {
+    shown = std::make_shared<StageEntry>(std::get<OpenStage>(entry));
+  }
   shown->setName("entry");
   cell.addChild(shown);
 }
@@ -94,13 +97,13 @@ void StagesView::tapped(const Entry& entry) {
 
 // --- The chosen stage
 
-void StagesView::choose(StageId stage, int spare) {
-  const auto found =
-      std::ranges::find(stages_, stage, [](const OpenStage& open) { return open.row->groupId; });
-  if (found == stages_.end() && !stages_.empty()) return choose(stages_.back().row->groupId);
+void StagesView::choose(StageId stage, int placesAfter) {
   if (stages_.empty()) return mark({});
+  const auto found = findStage(stage);
+  if (found == stages_.end()) return choose(stages_.back().row->groupId);
+
   constexpr int shownAtOnce = 5;
-  const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + spare;
+  const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + placesAfter;
   ScrollArea& area = panel().list().area();
   area.setOffset(
       {-panel().listBlock().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
@@ -114,6 +117,10 @@ void StagesView::mark(StageId stage) {
   const auto entry = entryOf(stage);
   if (entry) entry->choose(true);
   showStage(entry ? &entry->stage() : nullptr);
+}
+
+std::vector<OpenStage>::const_iterator StagesView::findStage(StageId stage) const {
+  return std::ranges::find(stages_, stage, [](const OpenStage& one) { return one.row->groupId; });
 }
 
 std::shared_ptr<StageEntry> StagesView::entryOf(StageId stage) {
@@ -162,8 +169,8 @@ void StagesView::enterInfo() {
 void StagesView::refreshChosen() {
   stages_ = DataManager::getOpenedForcesGroupList(chapter_);
   const auto entry = entryOf(chosen_);
-  for (const OpenStage& stage : stages_)
-    if (entry && stage.row->groupId == chosen_) entry->update(stage);
+  const auto stage = findStage(chosen_);
+  if (entry && stage != stages_.end()) entry->update(*stage);
 }
 
 void StagesView::refreshChests() {

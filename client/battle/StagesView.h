@@ -33,9 +33,11 @@ class StagesView : public View {
   void fill();
   void showEntry(ScrollItem& cell, const Entry& entry) const;
   void tapped(const Entry& entry);
-  // The newest when there is no such stage. Those further on scroll to the fifth place.
-  void choose(StageId stage, int spare = 0);
+  // The newest when there is no such stage. The list scrolls as far as it takes to show the chosen
+  // one with so many places after it.
+  void choose(StageId stage, int placesAfter = 0);
   void mark(StageId stage);
+  std::vector<OpenStage>::const_iterator findStage(StageId stage) const;
   std::shared_ptr<StageEntry> entryOf(StageId stage);
   void showStage(const OpenStage* stage);
   void enterInfo();

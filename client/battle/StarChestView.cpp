@@ -5,7 +5,7 @@
 #include "client/battle/StageEntries.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
-#include "client/components/WonThings.h"
+#include "client/core/Taps.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -43,21 +43,23 @@ void StarChestView::update(const ShowStarChest& ask) {
   if (things.size() > mostSideBySide) {
     showThings(panel(), std::move(things), ThingNames::shown);
   } else {
-    // The first stands on the right.
-    float x = apart * static_cast<float>(things.size() - 1) / 2;
-    for (const WonThing& thing : things) {
-      const auto icon = panel().add<GameIcon>(thing.view);
-      icon->setPosition(rowPlace + Vec2{x, 0});
-      icon->showUpStar();
-      icon->showName();
-      icon->setTouch({.swallows = false, .handle = [thing](const Touch& touch) {
-                        if (touch.isTap()) openThing(thing);
-                        return true;
-                      }});
-      x -= apart;
-    }
+    showSideBySide(things);
   }
   refreshButton();
+}
+
+// The first stands on the right.
+void StarChestView::showSideBySide(const std::vector<WonThing>& things) {
+  const auto row = std::make_shared<Node>();
+  Vec2 at = rowPlace + Vec2{apart * static_cast<float>(things.size() - 1) / 2, 0};
+  for (const WonThing& thing : things) {
+    const auto icon = row->put<GameIcon>(at, 0, thing.view);
+    icon->showUpStar();
+    icon->showName();
+    onTap(*icon, [thing] { openThing(thing); });
+    at.x -= apart;
+  }
+  panel().setChild("things", row);
 }
 
 void StarChestView::refreshButton() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "client/components/WonThings.h"
 #include "client/events/BattleEvents.h"
 #include "client/layer/View.h"
 
@@ -16,7 +17,7 @@ class StarChestView : public View {
   void initUI() override;
 
  private:
-  void showThingsSideBySide();
+  void showSideBySide(const std::vector<WonThing>& things);
   void claim() const;
 
   ShowStarChest shown_;

@@ -8,6 +8,7 @@
 #include "client/battle/Stamina.h"
 #include "client/components/Toast.h"
 #include "client/components/WonThings.h"
+#include "client/core/LevelProgress.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -85,15 +86,9 @@ void SweepResultView::update(const Drop& drop) {
 // The profile came before the answer: it holds the gain already.
 void SweepResultView::showBar(std::int64_t gained) {
   const UserInfoRecord& user = DataManager::getUserInfo();
-  const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level),
-                     next = StaticDataManager::getExpByUserLevel(user.level + 1);
-  const auto share = [&](std::int64_t exp) {
-    if (next <= start) return 100.F;  // there is no higher level
-    return std::clamp(100 * static_cast<float>(exp - start) / static_cast<float>(next - start), 0.F,
-                      100.F);
-  };
   panel().text("level", fmt::format("LV.{}", user.level));
-  const float to = share(user.exp), from = to < 100 ? share(user.exp - gained) : to;
+  const auto from = static_cast<float>(levelProgress(user.exp - gained, user.level)),
+             to = static_cast<float>(levelProgress(user.exp, user.level));
   panel().progress("exp_progress_frontground").run(progress(1, from, to));
 }
 

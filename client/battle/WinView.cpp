@@ -2,14 +2,12 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
-
-#include "client/battle/FightResults.h"
+#include "client/battle/RememberStage.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/WonThings.h"
 #include "client/core/Config.h"
-#include "client/core/Covers.h"
 #include "client/core/GuideSteps.h"
+#include "client/core/LevelProgress.h"
 #include "client/core/Sound.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/FightEvents.h"
@@ -101,10 +99,9 @@ void WinView::open() {
   double end = 90 * frame;
   if (result_.type == FightKind::battleFight && result_.passStar > 0) {
     const double filled = fillBar(addStars());
-    if (hasGainedLevel()) end = burst(filled);
+    if (hasGainedLevel()) end = playOnce(panel(), levelBurst, screenCenter, burstZ, filled);
   }
-  coverTouches(panel());
-  panel().run(sequence({delay(end), call([this] { uncoverTouches(panel()); })}));
+  coverFor(panel(), end);
 }
 
 double WinView::addStars() {
@@ -126,30 +123,12 @@ double WinView::addStars() {
 
 double WinView::fillBar(double from) {
   const UserInfoRecord& user = DataManager::getUserInfo();
-  const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level),
-                     next = StaticDataManager::getExpByUserLevel(user.level + 1);
-  const float percent = next <= start ? 100.F
-                                      : std::clamp(100 * static_cast<float>(user.exp - start) /
-                                                       static_cast<float>(next - start),
-                                                   0.F, 100.F);
+  const double percent = levelProgress(user.exp, user.level);
   const double pause = from + 5 * frame, seconds = percent / 100;
   panel()
       .progress("exp_progress_frontground")
-      .run(sequence({delay(pause), progress(seconds, 0, percent)}));
+      .run(sequence({delay(pause), progress(seconds, 0, static_cast<float>(percent))}));
   return pause + seconds;
-}
-
-double WinView::burst(double from) {
-  const ActionSprite light(levelBurst, EffectTable::ui);
-  panel().run(sequence({delay(from), call([this] {
-                          ActionSprite shown(levelBurst, EffectTable::ui);
-                          shown.getSprite()->setPosition(screenCenter);
-                          panel().addChild(shown.getSprite(), burstZ);
-                          shown.setOnCompleteCallback(
-                              [sprite = shown.getSprite().get()] { sprite->remove(); });
-                          shown.run();
-                        })}));
-  return from + light.getDuration();
 }
 
 // --- The way out

@@ -21,7 +21,6 @@ class WinView : public View {
   void open();
   double addStars();  // each gives the second at which it has ended
   double fillBar(double from);
-  double burst(double from);
   void leave();
   void askForGuide() const;
   void remindOfBags() const;

@@ -6,7 +6,7 @@
 
 #include "client/components/UIPanel.h"
 
-// What the dialogs at the end of fights share.
+// What screens share that begin with a scene to look at, above all the ends of fights.
 namespace client {
 
 // Puts elements of a layout onto a layer of their own, so that they move as one.

@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/components/Cards.h"
+#include "client/components/FormationPlaces.h"
 #include "client/components/ItemIcon.h"
+#include "client/core/Taps.h"
 #include "client/expedition/HeroBars.h"
 
 namespace client {
@@ -40,16 +42,14 @@ void EnemyTeamView::update(int exId, const MonsterEmbattleRecord& enemy) {
 void EnemyTeamView::showPlaces(const std::vector<HeroRecord>& heroes) {
   const auto team = std::make_shared<Node>();
   for (const HeroRecord& hero : heroes) {
-    const Node& place = panel().node(fmt::format("head_{}", hero.pos));
-    const auto icon = team->put<GameIcon>(place.position(), 0, viewOf(hero));
+    if (hero.pos < 1 || hero.pos > FormationPlaces::count) continue;  // he waits outside the line
+    const Vec2 place = panel().node(fmt::format("head_{}", hero.pos)).position();
+    const auto icon = team->put<GameIcon>(place, 0, viewOf(hero));
     icon->setName(fmt::format("enemy {}", hero.pos));
     icon->setScale(headScale);
     icon->showUpStar();
-    icon->setTouch({.handle = [this, hero](const Touch& touch) {
-      if (touch.isTap()) showHero(hero);
-      return true;
-    }});
-    team->put<HeroBar>(place.position() - Vec2{0, 45}, 1, HeroBar::Of::life, lifeLeft(hero));
+    onTap(*icon, [this, hero] { showHero(hero); });
+    team->put<HeroBar>(place - Vec2{0, 45}, 1, HeroBar::Of::life, lifeLeft(hero));
   }
   panel().setChild("team", team, 1);
 }

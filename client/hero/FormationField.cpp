@@ -8,6 +8,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
+#include "client/core/Taps.h"
 #include "client/core/UIUtils.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
@@ -117,11 +118,9 @@ void FormationField::showHero(const HeroRecord* hero) {
   card->setScale(0.8F);
   card->showHeroLevel();
   card->showHeroCall();
-  card->setTouch({.swallows = false, .handle = [id = hero->userHeroId](const Touch& touch) {
-                    if (touch.isTap())
-                      dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = id});
-                    return true;
-                  }});
+  onTap(*card, [id = hero->userHeroId] {
+    dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = id});
+  });
   p.setChild("card", card, 1);
   const auto stars = std::make_shared<StarListUI>(hero->heroStar(), 1.F, 0.F, hero->row().isSuper);
   stars->align(Align::center);

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include <algorithm>
 #include <cmath>
 
 #include "client/components/OpenFeature.h"
+#include "client/core/LevelProgress.h"
 #include "client/core/Utils.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserEvents.h"
@@ -73,13 +73,8 @@ void fillHeader(UIPanel& panel) {
   panel.sprite("user_head").setPicture(portrait(user.imgId));
   panel.text("total_power", fmt::format("总战斗力：{}", DataManager::getUserTotalPower()));
 
-  const std::int64_t start = StaticDataManager::getExpByUserLevel(user.level);
-  const std::int64_t next = StaticDataManager::getExpByUserLevel(user.level + 1);
-  const bool highest = next < 0;
-  const auto share =
-      highest        ? 100
-      : next > start ? std::clamp<std::int64_t>((user.exp - start) * 100 / (next - start), 0, 100)
-                     : 0;
+  const bool highest = StaticDataManager::getExpByUserLevel(user.level + 1) < 0;
+  const int share = static_cast<int>(levelProgress(user.exp, user.level));
   panel.text("exp_txt", highest ? "MAX" : fmt::format("{}%", share));
   panel.progress("exp_progress_frontground").setPercent(static_cast<float>(share));
 

@@ -2,6 +2,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/core/ItemInfo.h"
+#include "client/core/Taps.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -33,10 +34,7 @@ void DungeonBoxView::update(const ShowDungeonBox& box) {
     const float fromMiddle = static_cast<float>(shown - 1) / 2 - static_cast<float>(i);
     const auto icon = icons->put<GameIcon>(rowPlace + Vec2{apart * fromMiddle, 0}, 0, item);
     icon->showName();
-    icon->setTouch({.swallows = false, .handle = [item](const Touch& touch) {
-                      if (touch.isTap()) showRewardInfo(item);
-                      return true;
-                    }});
+    onTap(*icon, [item] { showRewardInfo(item); });
   }
   panel().setChild("icons", icons, 1);
 }

@@ -243,6 +243,22 @@ TEST_F(ExpeditionTest, NobodyIsFoughtWhoIsNotThere) {
   EXPECT_FALSE(view("MonsterEmbattleView")->panel().button("challenge_btn").enabled());
 }
 
+TEST_F(ExpeditionTest, AnEnemyOutsideTheLineDoesNotHideTheOthers) {
+  openMap();
+  server.act("Expedition.showHero", [](testserver::Player& player) -> Json {
+    std::vector<HeroRecord> enemies(player.heroes.begin(), player.heroes.begin() + 3);
+    enemies[0].pos = 0;
+    enemies[1].pos = 2;
+    enemies[2].pos = 7;
+    return {{"bo", writeRecord(enemies)}, {"name", "守营的人"}, {"id", 7}};
+  });
+  tap("camp 1");
+  ticks(10);
+  tap("enemy 2");
+  tap("challenge_btn");
+  EXPECT_TRUE(view("ExpeditionEmbattleView"));
+}
+
 // The name becomes part of a path.
 TEST_F(ExpeditionTest, AFigureThatNobodyKnowsIsSomebodyElse) {
   for (const char* name : {"", "4711", "../../secret", "1010/..", "aokesi", "1010"})

@@ -1,4 +1,4 @@
-#include "client/battle/FightResults.h"
+#include "client/battle/RememberStage.h"
 
 #include <fmt/format.h>
 

@@ -4,7 +4,8 @@
 
 namespace client {
 
-// The stage to come back to in that chapter.
+// Keeps the stage to come back to in that chapter among the player's settings. Nothing reads it
+// yet.
 void rememberStage(ChapterId chapter, StageId stage);
 
 }  // namespace client
