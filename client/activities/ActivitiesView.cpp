@@ -10,7 +10,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/TextColumn.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ActivitiesEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"

@@ -9,7 +9,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"

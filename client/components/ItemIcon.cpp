@@ -4,8 +4,8 @@
 
 #include "client/components/Stars.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/core/Readable.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/input/Touch.h"
 

@@ -8,7 +8,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"

@@ -7,7 +7,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/core/Quality.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"

@@ -7,7 +7,7 @@
 #include "client/components/OpenFeature.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"

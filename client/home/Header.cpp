@@ -6,7 +6,7 @@
 
 #include "client/components/OpenFeature.h"
 #include "client/core/LevelProgress.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"

@@ -1,7 +1,7 @@
 #include "client/mall/MallView.h"
 
 #include "client/components/OpenFeature.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
 

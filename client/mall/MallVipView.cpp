@@ -6,7 +6,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/Pagers.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"

@@ -4,7 +4,7 @@
 
 #include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserRequests.h"
 #include "client/events/WarnEvents.h"

@@ -5,7 +5,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/OpenFeature.h"
 #include "client/components/TextColumn.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/store/PlayerState.h"

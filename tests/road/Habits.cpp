@@ -115,8 +115,9 @@ void Habits::askHeroesToJoin() {
 
 // Something to wear for whoever has nothing.
 void Habits::buyPieces() {
-  constexpr int cheapest = 7, perLevel = 3;
-  const int better = level() >= 5 ? perLevel : 0;
+  // A weapon, an armour and a mount lie side by side, first plain ones, then better ones.
+  constexpr int plain = 7, better = 10;
+  const int first = level() < 5 ? plain : better;
   std::string bought;
   int missing[3]{};
   for (const HeroRecord* hero : DataManager::getFightHeros()) {
@@ -132,7 +133,7 @@ void Habits::buyPieces() {
       enterHouse(8, "MallView");
       ticks(20);
       View& market = screen("MallView");
-      const std::string cell = fmt::format("MallMarketView/cell {}", cheapest + better + slot);
+      const std::string cell = fmt::format("MallMarketView/cell {}", first + slot);
       if (!bringIntoSight(market, cell)) break;
       tap(market, cell);
       ticks(15);
