@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
@@ -49,7 +48,7 @@ void MallRecruitView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
   p.button("activity_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
   struct Door {
     const char* button;

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
@@ -99,7 +98,7 @@ void UserInfoView::initUI() {
   });
   panel().button("recharge_btn").onTap([this] {
     Close();
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
 }
 
