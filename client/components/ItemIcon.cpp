@@ -48,12 +48,6 @@ void FramedIcon::build(const ItemView& item, const Depths& depths) {
   if (item.ref.type == ItemType::fragment) addMask(depths.mask);
 }
 
-void FramedIcon::setTouch(TouchReceiver receiver) {
-  if (!receiver.inside)
-    receiver.inside = [this](Vec2 point) { return ownBounds().contains(point); };
-  Node::setTouch(std::move(receiver));
-}
-
 void FramedIcon::clear() {
   removeChildren();
   ground_ = picture_ = frame_ = nullptr;
