@@ -5,7 +5,7 @@
 #include "client/components/VerticalText.h"
 #include "client/core/Covers.h"
 #include "client/core/KnownPicture.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/AchievementEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"

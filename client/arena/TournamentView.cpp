@@ -4,7 +4,7 @@
 
 #include "client/arena/SignUp.h"
 #include "client/core/Covers.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"

@@ -3,7 +3,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 
 namespace client {
 

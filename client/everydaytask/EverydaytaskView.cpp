@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
@@ -61,9 +60,9 @@ void goTask(int type) {
     case 1:
     case 2:
     case 23:
-      return openFeature(Events::Battle_Controller_BattleView_Show);
+      return dispatchEvent(Events::Battle_Controller_BattleView_Show);
     case 3:
-      return openFeature(Events::Pk_Controller_PkView_Show);
+      return dispatchEvent(Events::Pk_Controller_PkView_Show);
     case 7:
       return raiseFirstHero(FromDailyTask::heroLevel, Events::Hero_Controller_HeroUpdataView_Show);
     case 8:
@@ -72,15 +71,15 @@ void goTask(int type) {
       return raiseFirstHero(FromDailyTask::heroAdvance,
                             Events::Hero_Controller_HeroUpgradeView_Show);
     case 14:
-      return openFeature(Events::Expedition_Controller_ExpeditionView_Show);
+      return dispatchEvent(Events::Expedition_Controller_ExpeditionView_Show);
     case monthCard:
-      return openFeature(Events::Recharge_Controller_RechargeView_Show);
+      return dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
     case 20:
-      return openFeature(Events::Cornucopia_Controller_CornucopiaView_Show);
+      return dispatchEvent(Events::Cornucopia_Controller_CornucopiaView_Show);
     case 21:
-      return openFeature(Events::StoneShop_Controller_StoneShopView_Show);
+      return dispatchEvent(Events::StoneShop_Controller_StoneShopView_Show);
     case 22:
-      return openFeature(Events::PKRank_Controller_PKRankView_Show);
+      return dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
     default:
       return;
   }

@@ -7,7 +7,6 @@
 
 #include "client/components/Cards.h"
 #include "client/components/GatedButton.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/InfoHeplerEvents.h"
@@ -151,7 +150,7 @@ void HeroInfoView::showGrowth() {
     std::function<void()> go;
   };
   const auto to = [this](const Event<WireId>& screen) {
-    return [this, screen] { openFeature({screen, request_.hero}); };
+    return [this, screen] { dispatchEvent(screen, request_.hero); };
   };
   const std::array<Way, 4> ways{
       Way{"level_btn", 1, 0, to(Events::Hero_Controller_HeroUpdataView_Show)},
@@ -162,12 +161,12 @@ void HeroInfoView::showGrowth() {
             if (!DataManager::checkHeroIsFightById(request_.hero))
               return Tips("已上阵武将才可升星");
             Close();
-            openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero});
+            dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero);
           }},
       Way{"faith_btn", 4, Config::meridianMinLevel, [this] {
             if (hero_.level < meridianHeroLevel)
               return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
-            openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});
+            dispatchEvent(Events::Meridian_Controller_MeridianView_Show, request_.hero);
           }}};
   const auto buttons = std::make_shared<Node>();
   panel().setChild("growth", buttons, 10);
@@ -210,8 +209,8 @@ void HeroInfoView::showExtras() {
   if (!request_.source) return;
   const auto button =
       createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [this] {
-        openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
-                     ItemRef{ItemType::hero, hero_.systemHeroId.value, 1}});
+        dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show,
+                      ItemRef{ItemType::hero, hero_.systemHeroId.value, 1});
       });
   button->setName("source_btn");
   button->setPosition({510, 70});

@@ -5,11 +5,10 @@
 #include <algorithm>
 
 #include "client/components/Cards.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/core/Readable.h"
 #include "client/events/FightEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"
@@ -59,7 +58,7 @@ void PkView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
   const auto leads = [&p](const char* button, const auto& event) {
-    p.button(button).onTap([event] { openFeature(event); });
+    p.button(button).onTap([event] { dispatchEvent(event); });
   };
   leads("buychance_btn", Events::Pk_Controller_Proxy_PkBuyChanceView_Show);
   leads("fresh_btn", Events::Pk_Controller_Refresh_Update);

@@ -2,7 +2,7 @@
 
 #include "client/components/StrokeLabel.h"
 #include "client/components/UIPanel.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/ChatEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"

@@ -8,7 +8,7 @@
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/Controller.h"
 #include "client/events/RankListEvents.h"

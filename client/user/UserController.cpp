@@ -2,9 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserRequests.h"
 #include "client/events/WarnEvents.h"
@@ -99,7 +98,7 @@ void UserInfoView::initUI() {
   });
   panel().button("recharge_btn").onTap([this] {
     Close();
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
 }
 
