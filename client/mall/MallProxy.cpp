@@ -1,6 +1,6 @@
 #include "client/mall/MallProxy.h"
 
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -36,10 +36,7 @@ std::optional<HeroesRecruited> recruited(const ServerMessage& reply, const Recru
   answer.canUpStar = DataManager::checkCanUpStar(answer.heroes);
   DataManager::applyDrop({.heroes = answer.heroes});
   useWay(answer.kind, engine::json::at(reply.dt, "ti"));
-  if (asked.kind == 1 && asked.times == 1) {
-    DataManager::clearNotification("201");
-    dispatchEvent(Events::Home_Controller_HomeView_Notifications);
-  }
+  if (asked.kind == 1 && asked.times == 1) seen(News::recruiting);
   return answer;
 }
 
