@@ -25,7 +25,7 @@ Color readable(Color color) {
 }  // namespace
 
 std::shared_ptr<Label> nameOf(const ReportFighterRecord& fighter) {
-  const Color color = readable(qualityColor(fighter.pos.defends ? 0 : fighter.hero->color));
+  const Color color = readable(nameColor(fighter.pos.defends ? 0 : fighter.hero->color));
   return std::make_shared<Label>(fighter.name,
                                  TextStyle{.size = 18, .color = color, .outline = rim});
 }
@@ -105,6 +105,9 @@ void FightNpc::appear() {
   setPassesLookOn(true);
   setOpacity(0);
   run(fadeIn(0.25));
+  constexpr Vec2 fromBehind{70, 0};
+  setPosition(home() + fromBehind);
+  run(ease(Easing::sineOut, engine::moveTo(0.3, home())));
 }
 
 void FightNpc::settle() {

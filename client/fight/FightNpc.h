@@ -50,7 +50,7 @@ class FightNpc : public Node {
   void suffer(bool mortally);
   const std::shared_ptr<ProgressBar>& healthBar() const { return health_; }
   const std::shared_ptr<ProgressBar>& moraleBar() const { return moraleBar_; }
-  void appear();  // out of nothing
+  void appear();  // a defender, from his side of the field
   // Shows at once what the latest changes have left of him, on his own place.
   void settle();
   void showBars(bool shown) { bars_->setVisible(shown); }

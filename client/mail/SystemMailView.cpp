@@ -12,7 +12,7 @@ namespace {
 
 constexpr Rect textWindow{208, 246, 385, 120};
 constexpr Rect goodsWindow{205, 120, 390, 112};
-constexpr float cellWidth = 100;
+constexpr float cellWidth = 92;
 constexpr int mostAtRest = 4;  // more scroll
 
 std::shared_ptr<Node> makeCell(const ItemView& thing, bool taken) {

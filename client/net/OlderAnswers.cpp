@@ -96,9 +96,6 @@ constexpr OlderAnswer rows[] = {
     {"Hero.lockHeroRq", succeeded, "hero", hero},
     {"Hero.unlockHeroRq", succeeded, "hero", hero},
 
-    {"Tavern.drawRq", succeeded, "hs", DataManager::insertHerosWithoutTranslate},
-    {"Tavern.drawRq", succeeded, "ti", DataManager::updateTavernDrawData},
-
     {"User.buyCopperRq", succeeded, nullptr, DataManager::saveBgCopperInfo},
     {"User.buyBagRq", succeeded, nullptr, largerBag},
     {"User.buyVipRq", succeeded, nullptr, vip},
@@ -127,8 +124,6 @@ constexpr OlderAnswer rows[] = {
     {"Arena.pushRankRq", always, "rkl", [](const Json& part) { DataManager::setPvpRank(part); }},
     {"Arena.pushUserInfoRq", always, "uinfo",
      [](const Json& part) { DataManager::setPvpUserInfo(part); }},
-    {"Arena.enterRq", always, "uinfo", [](const Json& part) { DataManager::setPvpUserInfo(part); }},
-    {"Arena.enterRq", always, "rkl", [](const Json& part) { DataManager::setPvpRank(part); }},
     {"Arena.pushBattleRecordRq", succeeded, "rcd",
      [](const Json& part) { DataManager::setPvpFightRecord(part); }},
     {"Arena.pushRewardRq", always, nullptr,

@@ -367,8 +367,6 @@ TEST_F(NetworkTest, WhatNobodyWaitsForReachesTheStore) {
        [&] { return tools() == 3; }},
       {R"({"act":"Hero.devourRq","rc":1001,"dt":{"uhids":[507],"hero":{"uhid":500,"shid":1014,"lv":60}}})",
        [&] { return !holds(507) && level(500) == 60; }},
-      {R"({"act":"Tavern.drawRq","rc":1000,"dt":{"hs":[{"uhid":901,"shid":1020}]}})",
-       [&] { return holds(901); }},
       {R"({"act":"User.buyBagRq","rc":1000,"dt":{"tp":1,"num":5}})",
        [&] { return DataManager::getUserInfo().heroBagLimit == hadPlaces + 5; }},
       {R"({"act":"War.pushBattle","rc":1000,"dt":{"rid":4}})",

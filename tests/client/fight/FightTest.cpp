@@ -248,6 +248,10 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
 
 // From the moment when the doors close: whoever waits for a picture sees a fight that stumbles.
 TEST_F(FightTest, NoFrameWaitsForAPicture) {
+  draw();  // pictures are read ahead only for somebody who looks
+  remake();
+  server.mood.silent = false;
+  enterTown();
   draw();
   dispatchEvent(Events::Fight_Controller_FightView_StartPushFight,
                 {.type = FightKind::towerFight,
