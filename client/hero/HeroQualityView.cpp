@@ -24,8 +24,8 @@ namespace client {
 namespace {
 
 constexpr std::size_t nodeCount = 6;
-constexpr std::array<Vec2, nodeCount> ring{Vec2{85, 350},  {150, 280}, {240, 255},
-                                           Vec2{330, 255}, {420, 280}, {480, 350}};
+constexpr std::array<Vec2, nodeCount> nodePlaces{Vec2{85, 350},  {150, 280}, {240, 255},
+                                                 Vec2{330, 255}, {420, 280}, {480, 350}};
 constexpr Vec2 heroPlace{650, 262}, burstPlace{650, 250};
 constexpr int litLight = 9, stepLight = 43;
 
@@ -51,7 +51,7 @@ std::shared_ptr<Node> buildNode(const HeroRecord& hero, NodeId id) {
   const auto button =
       createMenuItem({lit ? fmt::format("UIHero/heroUpgrade/img_node_{}.png", place + 1)
                           : fmt::format("UIHero/heroUpgrade/gray_{}.png", place + 101)},
-                     ring[place], [node, lit] {
+                     nodePlaces[place], [node, lit] {
                        dispatchEvent(lit ? Events::Hero_Controller_HeroNodeDetailView_Show
                                          : Events::Hero_Controller_HeroNodeInfoView_Show,
                                      node);
@@ -178,7 +178,7 @@ void HeroQualityView::showGains(NodeId node) {
                                     {"生命值+", row->property.life}}) {
     const auto label = CreateStrokeLabel(fmt::format("{}{}", words, gain),
                                          {.size = 16, .color = Color{0, 255, 0}});
-    label->setPosition(ring[placeOf(node)]);
+    label->setPosition(nodePlaces[placeOf(node)]);
     label->setPassesLookOn(true);
     label->setOpacity(0);
     panel().addChild(label, 50);
