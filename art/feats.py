@@ -2,7 +2,7 @@
 from the first quarter to the last."""
 from math import cos, pi, sin
 
-from effects import INK, around, bold_blade, dart, dust, fade, framed, hold, light, out, ring, shape, spikes, star
+from strokes import INK, around, bold_blade, dart, dust, fade, framed, hold, light, out, ring, shape, spikes, star
 
 
 def at(x, y, turn=0, wide=1, tall=None):

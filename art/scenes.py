@@ -160,6 +160,12 @@ def summit(text, width, height, x=252, y=352, **sky):
         (fill('dais', 470, 170), x - 235, y - 79, 470, 170), (fill('frame', width, height), 0, 0, width, height)])
 
 
+def outlook(text, width, height, **sky):
+    """A landscape in a frame, before which somebody stands."""
+    return layered(width, height, [(fill('hills', width - 20, height - 20, inset=30, **sky), 10, 10, width - 20, height - 20),
+                                   (fill('rim', width, height), 0, 0, width, height)])
+
+
 def lakeside(text, width, height, **sky):
     """The country over which the town floats."""
     return layered(width, height, [(fill('hills', width, height, dr=0, inset=36, **sky), 0, 0, width, height),
@@ -277,5 +283,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, summit, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
+SCENES = [city, fair, onward, lakeside, summit, outlook, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
           formation, regions, march]

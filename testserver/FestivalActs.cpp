@@ -10,14 +10,12 @@
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
 #include "client/tables/TableReader.h"
-#include "testserver/Chance.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
 namespace {
 
 using client::ClaimState;
-using client::DrawRecord;
 using client::ItemRef;
 using client::OncePayRewardRecord;
 
@@ -58,42 +56,10 @@ void columns(Visitor& cell, FestivalRow& row) {
 }
 int keyOf(const FestivalRow& row) { return row.id; }
 
-struct PrizeRow {
-  std::vector<ItemRef> thing;
-  int weight = 0;
-};
-template <class Visitor>
-void columns(Visitor& cell, PrizeRow& row) {
-  cell("thing", row.thing);
-  cell("weight", row.weight);
-}
-struct DrawRow {
-  int id = 0;
-  std::string title;
-  int free = 0;  // a day
-  DrawRecord::Money money = DrawRecord::Money::ingots;
-  int ticket = 0;
-  int price = 0;
-  std::vector<PrizeRow> prizes;
-};
-template <class Visitor>
-void columns(Visitor& cell, DrawRow& row) {
-  cell("id", row.id);
-  cell("title", row.title);
-  cell("free", row.free);
-  cell("money", row.money);
-  cell("ticket", row.ticket);
-  cell("price", row.price);
-  cell("prizes", row.prizes);
-}
-int keyOf(const DrawRow& row) { return row.id; }
-
 struct FestivalTables {
   explicit FestivalTables(const engine::Files& files)
-      : festivals(files, "server_data/festivals.json", "id"),
-        draws(files, "server_data/draws.json", "id") {}
+      : festivals(files, "server_data/festivals.json", "id") {}
   client::Table<FestivalRow> festivals;
-  client::Table<DrawRow> draws;
 };
 FestivalTables& tables() { return client::StaticDataManager::tables().more<FestivalTables>(); }
 
@@ -246,50 +212,6 @@ Json festivals(TestServer& on, Player& player) {
   return client::writeRecord(list);
 }
 
-// --- Draws
-
-struct Draws {
-  static constexpr const char* key = "draws";
-  std::vector<int> free;  // pools, once for each draw
-};
-void fields(client::Fields& field, Draws& draws) { field("free", draws.free); }
-
-int freeLeft(Player& player, const DrawRow& pool) {
-  return pool.free - static_cast<int>(std::ranges::count(player.today<Draws>().free, pool.id));
-}
-
-std::vector<DrawRecord> poolsOf(Player& player) {
-  std::vector<DrawRecord> pools;
-  for (const DrawRow& row : tables().draws.rows()) {
-    DrawRecord& pool = pools.emplace_back(DrawRecord{.title = row.title,
-                                                     .id = row.id,
-                                                     .freeTimes = freeLeft(player, row),
-                                                     .moneyType = row.money,
-                                                     .toolId = row.ticket,
-                                                     .toolNum = row.price});
-    for (const PrizeRow& prize : row.prizes) pool.toolList.push_back(prize.thing.front());
-  }
-  return pools;
-}
-
-client::Drop draw(TestServer& on, Player& player, int id) {
-  const DrawRow* pool = tables().draws.find(id);
-  player.must(pool, Code::gone);
-  const ItemRef tickets{client::ItemType::material, pool->ticket, pool->price};
-  if (freeLeft(player, *pool) > 0) {
-    player.today<Draws>().free.push_back(id);
-  } else if (pool->money == DrawRecord::Money::ingots) {
-    player.pay({.ingots = pool->price});
-  } else {
-    player.pay({.things = {tickets}});
-  }
-  const auto prize = drawByWeight(pool->prizes, on.random(), &PrizeRow::weight);
-  const client::Drop drop = player.give(prize->thing);
-  // The client reckons by what it has asked for, which midnight may have made free.
-  player.tellCounts({tickets});
-  return drop;
-}
-
 }  // namespace
 
 void recharged(Player& player, std::int64_t ingots) {
@@ -332,12 +254,6 @@ void FestivalActs(TestServer& on) {
   });
   on.act("Activity.receiveOncePayReward", [](Player& player, const client::ClaimRecharge& ask) {
     return claimRecharge(player, singleRecharge, ask.reward);
-  });
-  on.act("Activity.getDrawList", [](Player& player) -> Json {
-    return {{"list", client::writeRecord(poolsOf(player))}};
-  });
-  on.act("Activity.draw", [&on](Player& player, const client::DrawPrize& ask) -> Json {
-    return {{"dr", client::writeRecord(draw(on, player, ask.pool))}};
   });
   on.act("Activity.showCostReward", [](Player& player, const client::ShowSpending& ask) {
     return spendingSteps(player, ask.event);

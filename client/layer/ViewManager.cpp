@@ -1,7 +1,7 @@
 #include "client/layer/ViewManager.h"
 
 #include "client/layer/Entrances.h"
-#include "client/layer/Layers.h"
+#include "client/layer/ViewLayers.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 

@@ -1,4 +1,4 @@
-#include "client/layer/Layers.h"
+#include "client/layer/ViewLayers.h"
 
 #include <algorithm>
 

@@ -6,9 +6,8 @@
 #include <vector>
 
 #include "client/layer/View.h"
-#include "engine/scene/Timers.h"
 
-// What views lie on.
+// What lies on the scene: one above the other, each with views of one kind.
 namespace client {
 
 // A layer of the screen that shows one view at a time.
