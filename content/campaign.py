@@ -55,11 +55,11 @@ def drops():
     return found
 
 
-# What coming back brings, three things a day.
+# What coming back brings, three things a day. Somebody strong comes early, when the first great master waits.
 WEEK = ['i:tongbi:3000|i:zhaomuling:1|i:xiaomuxia:1', 'i:tongbi:5000|i:wuhun:100|i:qihe:1',
-        'i:yuanbao:50|i:zhaomuling:2|i:cailiaobao:1', 'i:tongbi:8000|i:wuhun:200|i:qihe:2',
+        'hero:suwu|i:yuanbao:50|i:zhaomuling:2', 'i:tongbi:8000|i:wuhun:200|i:cailiaobao:2',
         'i:yuanbao:80|i:zhaomuling:2|i:baoshidai:1', 'i:tongbi:12000|i:wuhun:300|i:danyaoxia:1',
-        'hero:suwu|i:yuanbao:100|i:zhaomuling:3']
+        'hero:banchao|i:yuanbao:100|i:zhaomuling:3']
 
 
 def bags():

@@ -19,7 +19,11 @@ def player_exp(level):
     return sum(level_exp(n) for n in range(1, level))
 
 
-def level_exp(level): return round(40 + 22 * level ** 1.75)
+def level_exp(level):
+    """From some level on, old stages soon teach nothing: only those who get on in the campaign rise further."""
+    return round((40 + 22 * level ** 1.75) * 1.07 ** max(0, level - 15))
+
+
 def hero_exp(level): return sum(round(30 + 14 * n ** 1.8) for n in range(1, level))
 
 
@@ -51,7 +55,7 @@ def sockets(quality): return min(4, quality)
 
 # What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
 def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
-def piece_level_copper(level): return 2 + level // 3
+def piece_level_copper(level): return 10 + 5 * level
 def node_copper(rank): return 200 * rank
 def refine_price(level): return dict(refineCrystals=1 + level // 2, refineCopper=100 * (level + 1))
 def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
@@ -71,8 +75,9 @@ def stage_reward(level, waves):
 NIGHT_MATERIALS = 3  # of each kind that a stage by night drops: a team wears eighteen pieces
 
 
-# How much harder the masters of some chapters are than others: each asks for something that has just opened.
-WALLS = {'migong.10': 2.7, 'zhanglin.10': 1.6, 'yanmen.10': 1.12, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
+# How much harder the masters of some chapters are than others: each asks for something that has just opened, and falls
+# within a day or two to those who have it.
+WALLS = {'migong.10': 1.75, 'zhanglin.10': 1.08, 'yanmen.10': .9, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
 
 
@@ -81,7 +86,7 @@ FIRST_WAVE = .45
 
 
 # The same for the five stages of a resource dungeon, beside the campaign at the level that opens it.
-DUNGEON_STAGES = [.8, .87, .93, .98, 1.05]
+DUNGEON_STAGES = [.6, .64, .68, .72, .76]
 
 
 def fighters(level):

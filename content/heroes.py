@@ -77,7 +77,7 @@ def node_materials():
                     found.append(dict(node, toolType=2, toolId=2, toolNum=growth.node_copper(rank), sceneId=''))
                 item = own if place == 6 else common[(place - 1) % len(common)]
                 found.append(dict(node, toolType=1001, toolId=world.items()[item['key']],
-                                  toolNum=1 + rank // 4 + (place == 6), sceneId=world.places(item['places'])))
+                                  toolNum=1 + rank // 4, sceneId=world.places(item['places'])))
     return found
 
 

@@ -110,7 +110,7 @@ const std::vector<TownEntry>& townEntries() {
        .effect = 51,
        .effectPlace = {-35, -83}},
       {.picture = 9,
-       .place = {270, 330},
+       .place = {290, 292},
        .depth = 3,
        .house = {0, 80},
        .parallax = 0.3F,

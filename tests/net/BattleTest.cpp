@@ -25,13 +25,14 @@ class BattleTest : public testing::Test {
   BattleTest() { files.addSearchPath(shippedRoot() / "res"); }
 
   // What a player of that level leads, when all he has is as good as it was so many levels ago:
-  // heroes in their qualities, with a piece in each place.
+  // heroes in their qualities, with a piece in each place. They are people whom everybody has by
+  // then, of two to four stars.
   std::vector<Warrior> team(int level, int behind) {
     const int then = std::max(1, level - behind);
     Player player{.created = true};
     player.user.heroBagLimit = player.user.equipBagLimit = 30;
     std::vector<Warrior> heroes;
-    for (const int person : {1020, 1050, 1030, 1070, 1090, 1010}) {
+    for (const int person : {1300, 1250, 1410, 1140, 1270, 1580}) {
       const int place = static_cast<int>(heroes.size()) + 1;
       if (place > data::getBattleNumByUserLevel(level)) break;
       client::HeroRecord& hero =

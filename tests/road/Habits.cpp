@@ -316,8 +316,21 @@ void Habits::raisePieces() {
         leaveScreen();
       if (top() != &piece) break;
     }
+    if (top() == &piece) setGems(piece);
     returnTo(bag);
     if (guide()) return;
+  }
+}
+
+// One of each kind that he has, wherever a socket is open.
+void Habits::setGems(View& piece) {
+  for (int socket = 1; socket <= 4 && !DataManager::getStoneList(-1).empty(); ++socket) {
+    if (!press(piece, fmt::format("togglebar{}", socket))) return;
+    View* gems = view("UnfoldView");
+    if (!gems) continue;  // it tells what opens the socket
+    for (int gem = 2; gem <= 6 && gems->isShow(); ++gem)
+      if (press(*gems, fmt::format("cell {}", gem)) && toast() == "镶嵌成功") break;
+    press(*gems, "fold_btn");
   }
 }
 
@@ -353,7 +366,7 @@ void Habits::campaign(Side side) {
     ticks(2);
     const std::string said = toast();
     if (!fightBegins()) {
-      then = !said.empty() ? said : strength() < 5 ? "too tired to go on" : "something to read";
+      then = !said.empty() ? said : "too tired to go on";
     } else if (endFight()) {
       ++won;
       ticks(20);
@@ -506,6 +519,16 @@ void Habits::dungeon() {
     ticks(20);
   }
   if (won) write(fmt::format("Won {} stages of a dungeon.", won));
+}
+
+void Habits::prayForGems() {
+  if (level() < 25) return;
+  enterHouse(9, "StoneShopView");
+  View& altar = screen("StoneShopView");
+  int prayers = 0;
+  while (prayers < 5 && press(altar, "step_1_btn")) ++prayers;
+  press(altar, "pick_all_btn");
+  if (prayers) write(fmt::format("Prayed for gems {} times.", prayers));
 }
 
 void Habits::treasure() {

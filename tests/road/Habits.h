@@ -39,6 +39,7 @@ class Habits : public Traveller {
   void ladder();
   void dungeon();
   void treasure();
+  void prayForGems();
   static std::string nextFoe(SceneType type);  // who waits at the newest stage
 
  private:
@@ -57,6 +58,7 @@ class Habits : public Traveller {
   View& formationAt(int place);
   void dress(int place);
   void lightNodes(View& nodes);
+  void setGems(View& piece);
   std::optional<Way> wayTo(std::vector<Material> materials) const;
   bool lacksForNodes();
   bool lacksForPieces();

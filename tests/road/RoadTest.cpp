@@ -68,6 +68,7 @@ class RoadTest : public Habits {
     errand("ladder", [this] { ladder(); });
     errand("dungeon", [this] { dungeon(); });
     errand("treasure", [this] { treasure(); });
+    errand("altar", [this] { prayForGems(); });
     errand("formation", [this] { fillFormation(); });
     errand("what is missing", [this] { gather(); });
     takeGifts();

@@ -100,16 +100,20 @@ std::optional<Vec2> Traveller::controlIn(const View& view, const std::string& na
 }
 
 bool Traveller::press(View& on, const std::string& button) {
-  constexpr int untilItRests = 15;
-  for (int i = 0; i < untilItRests && !isOffered(on, button); ++i) {
+  constexpr int patience = 5;
+  for (int i = 0; i < patience; ++i) {
     const auto control = controlOf(on, button);
     if (!control || !control->visibleOnScreen()) return false;
-    ticks(1);
+    // What congratulates him goes at the first touch.
+    if (View* banner = view("FinishAchieveView", ViewType::warn)) banner->Close();
+    waitUntilItRests(on, button);
+    if (const auto at = controlIn(on, button)) {
+      tapAt(*at);
+      ticks(20);
+      return true;
+    }
   }
-  if (!isOffered(on, button)) return false;
-  tap(on, button);
-  ticks(20);
-  return true;
+  return false;
 }
 
 int Traveller::pressAll(View& on, const char* button) {
