@@ -11,6 +11,13 @@ def slot(text, width, height):
                                     36, 36)])
 
 
+def marking(text, width, height, margin):
+    """A golden frame with room around it: what it marks may be tapped beside it too."""
+    inner = width - 2 * margin
+    frame = fill('quality-frame', inner, inner, c='#e8b445', back=0)
+    return layered(width, height, [(frame, margin, margin, inner, inner)])
+
+
 def place(text, width, height, path, face='#3f251a'):
     """Where a thing of one kind belongs: its outline lies faintly on the ground."""
     ground = fill('cell', width, height, face=face, o=.95)
@@ -83,7 +90,8 @@ def prize_rows(rows, width, height, above, gap):
             parts.append((fill('caption', 80, gap - 3, text=f'第{place}名', size=16), 16, y, 80, gap - 3))
         for x, thing, colour, count in ((128, 'ingot', '#e23a4a', ingots), (262, 'order', '#3a8ae8', prestige)):
             parts += [(fill('goods', 30, 30, thing=thing, c=colour), x, y + 1, 26, 26),
-                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'), x + 34, y, 90, gap - 3)]
+                      (fill('lines', 90, gap - 3, text=count, size=17, left=0, above=4, colour='#fff8e0'),
+                       x + 34, y, 90, gap - 3)]
     return layered(width, height, parts)
 
 
@@ -130,5 +138,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, place, shelf, nothing, expand, locked, titleboard, names, verses,
-                                             told, nobody, medallion, *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names,
+                                             verses, told, nobody, medallion, *scenes.SCENES)}

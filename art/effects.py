@@ -127,13 +127,15 @@ def disc(t):
 
 
 def tap(t):
+    """The fingertip stands a little to the right of what it points at, the hand below."""
     beat = out(t)
     hand = ('M-8 8V-46C-8-60 14-60 14-46V-8L46 0C58 4 60 14 56 28L44 66H2L-30 24C-38 12-22 2-14 12z')
     press = 10 * sin(pi * min(1, 2 * t))
-    return (ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') +
+    return ('<g transform="translate(-31 26)">' +
+            ring(4, -52, 16 + 50 * beat, 16 + 50 * beat, 8 * (1 - t) + 1, 1.2 - 1.2 * t, '#ffd868') +
             light(4, -52, 40, .8 - .8 * t) +
             f'<path d="{hand}" fill="#fffdf4" stroke="#2a1714" stroke-width="5" stroke-linejoin="round" '
-            f'transform="translate({press:.1f} {press + 4:.1f})"/>')
+            f'transform="translate({press:.1f} {press + 4:.1f})"/></g>')
 
 
 def brush(t):
@@ -166,11 +168,11 @@ def writing(t):
     written, shapes, place = t / .94 * len(''.join(PAGE)), '', 0
     for column, words in enumerate(PAGE):
         for row, sign in enumerate(words):
-            x, y, done = 92 - 46 * column, -58 + 24 * row, min(1, max(0, written - place))
+            x, y, done = 90.5 - 32 * column, -46 + 21 * row, min(1, max(0, written - place))
             if done > 0:
                 shapes += (f'<clipPath id="s{place}"><path d="M{x - 13} {y - 20}h26v{25 * done:.1f}h-26z"/></clipPath>'
                            f'<text x="{x}" y="{y}" clip-path="url(#s{place})" text-anchor="middle" '
-                           f'font-family="LXGW WenKai" font-weight="bold" font-size="22" '
+                           f'font-family="LXGW WenKai" font-weight="bold" font-size="19" '
                            f'fill="var">{sign}</text>')
             if 0 < done < 1:
                 shapes += (f'<g transform="translate({x + 4} {y - 18 + 20 * done:.1f})rotate(-62)">'

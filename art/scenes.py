@@ -10,7 +10,7 @@ def city(text, width, height):
     houses = [('pagoda', 60, 1.2, '#7a4a6a'), ('pagoda', 660, .95, '#8a3a3a'), ('hall', 500, 1.3, '#2f6a7a'),
               ('tavern', 190, 1, '#a8503a'), ('market', 440, .95, '#5a7a4a'), ('market', -50, 1, '#8a5a3a'),
               ('hall', 301, 1.1, '#a83a2c')]
-    sky = fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=250, dy=150, dr=38,
+    sky = fill('hills', 800, 480, top='#3a4a7a', mid='#d8988a', low='#fbe2ac', hill='#4a5a7a', dx=640, dy=76, dr=34,
                water=0, inset=36)
     return layered(width, height, [
         (sky, 0, 0, 800, 480),
@@ -152,8 +152,8 @@ def shrine(text, width, height, **sky):
 
 def summit(text, width, height, x=252, y=352, **sky):
     """A terrace above the clouds, under the stars: there one looks for what strengthens from within."""
-    stars = ''.join(f'<circle cx="{width * (.5 + place * .618034) % width:.0f}" cy="{14 + place * 53 % 190}" r="{1 + place % 3 * .4:.1f}"/>'
-                    for place in range(46))
+    stars = ''.join(f'<circle cx="{width * (.5 + place * .618034) % width:.0f}" cy="{14 + place * 53 % 190}" '
+                    f'r="{1 + place % 3 * .4:.1f}"/>' for place in range(46))
     return layered(width, height, [
         (fill('hills', width, height, water=0, inset=36, **sky), 0, 0, width, height),
         (canvas(width, height, f'<g fill="#fff6dc" opacity=".7">{stars}</g>'), 0, 0, width, height),
@@ -217,7 +217,7 @@ def formation(text, width, height, **look):
 
 
 def regions(text, width, height, opened=3):
-    """The eight regions of the resource map on their sea; a lit one lies exactly on its place, mist hides what is still to come."""
+    """The eight regions of the resource map on their sea; mist hides what is still to come. A lit one lies exactly on its place."""
     waves = ''.join(f'<path d="M{x} {y}q6-6 12 0q6-6 12 0"/>' for x, y in (
         (place * 211 % width, 12 + place * 97 % (height - 20)) for place in range(64)))
     sea = canvas(width, height, (
@@ -272,8 +272,8 @@ def road():
         if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
             things = next(things for end, things in BESIDE if x < end).split()
             size = .4 + .3 * y / height + .1 * chance.random()
-            scene.append((y, f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
-                             f'<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
+            shadow = f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
+            scene.append((y, f'{shadow}<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
             taken.append((x, y - 14, 58 + 24 * size))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 

@@ -29,7 +29,8 @@ def lines(text, left, top, gap):
     for place, row in enumerate(text.split('&amp;')):
         look = ' fill="#96281f"' if row.startswith('#') else ''
         if look and left > 12:
-            rows.append(f'<path d="M{left - 12} {top + place * gap - 5.5}l4-4l4 4l-4 4z" fill="#c8862c" stroke="#96281f"/>')
+            rows.append(
+                f'<path d="M{left - 12} {top + place * gap - 5.5}l4-4l4 4l-4 4z" fill="#c8862c" stroke="#96281f"/>')
         rows.append(f'<text x="{left}" y="{top + place * gap}"{look}>{row.lstrip("#")}</text>')
     return ''.join(rows)
 

@@ -36,8 +36,8 @@ void beginFight(Stage& stage) {
 
 const Figure loading("fight: the longest frame while its pictures load", 10, [] {
   Stage stage(shippedRoot(), client::Platform::desktop);
-  stage.game->engine.worker.workAtOnce(false);
   beginFight(stage);
+  stage.game->engine.worker.workAtOnce(false);
   double longest = 0;
   for (int tick = 0; tick < loadedAndOpen; ++tick) {
     const double before = workedSoFar();

@@ -32,7 +32,7 @@ def names():
 
 def guide_words():
     """What the guide says at each step, and of each new feature."""
-    return {row['key']: row['text'] for kind in ('guide', 'feature') for row in world.words(kind)}
+    return {row['key']: row['text'].replace('&', '\n') for kind in ('guide', 'feature') for row in world.words(kind)}
 
 
 TABLES = {'userLevelExp': levels, 'systemVipLevel': vip_levels}

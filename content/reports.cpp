@@ -68,8 +68,8 @@ int main(int count, char** arguments) try {
   const client::StaticTables tables(files);
   const auto folder = root / "static_data_client";
   write(folder / "fight_demo.json",
-        {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 70, .8},
-        {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 70, .8}, 3, 4);
+        {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 100, .6},
+        {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 100, .6}, 2, 2);
   write(folder / "FightReport.json",
         {{"周处", "阿余", "程咬金", "南郭", "张仲景", "后羿"}, 3, 20, 66, .6},
         {{"荆轲", "愚公", "廉颇", "孟婆", "赵括", "孟获"}, 3, 20, 66, .6}, 3, 5);

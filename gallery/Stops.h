@@ -29,7 +29,8 @@ struct Stop {
   int film = 0;  // so many pictures more, on sheets of their own
   // What the server says to these acts meanwhile: for states that are rare.
   std::map<std::string, client::Json> says = {};
-  int filmTicks = 3;  // between the pictures of a film
+  int filmTicks = 3;      // between the pictures of a film
+  bool filmTaps = false;  // at the lower edge meanwhile, for words that wait
 };
 
 // All screens that the tour visits. Each feature brings its own in gallery/stops/<Name>Stops.cpp.

@@ -131,6 +131,7 @@ class Walk {
       const std::string picture = fmt::format("{}_film/{:02}", name, i);
       stage_.savePicture(out_ / (picture + ".png"));
       films[name].push_back(picture);
+      if (stop.filmTaps) stage_.tapAt({400, 60});
       stage_.ticks(stop.filmTicks);
     }
   }

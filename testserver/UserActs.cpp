@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "client/events/UserRequests.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
@@ -87,8 +89,9 @@ void UserActs(TestServer& on) {
     ++purchases.done;
     return {{"uinfo", client::writeRecord(player.user)}, {"nbpc", purchases.price()}};
   });
-  on.act("User.recordGuideStep",
-         [](Player& player, const GuideStep& step) { player.guideKeys.push_back(step.key); });
+  on.act("User.recordGuideStep", [](Player& player, const GuideStep& step) {
+    if (!std::ranges::count(player.guideKeys, step.key)) player.guideKeys.push_back(step.key);
+  });
   on.act("System.ack", [](Player&) {});
 }
 

@@ -8,7 +8,6 @@
 #include "client/events/MeridianEvents.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/guide/GuideSteps.h"
-#include "client/net/NetReq.h"
 #include "client/store/PlayerState.h"
 
 // How heroes and their pieces grow.
@@ -164,11 +163,8 @@ std::vector<GuideStep> growthSteps() {
        .then = 11},
       {.id = 15,
        .voice = ConfigManager::meritVoice,
-       .begin =
-           [](GuideChoice& choice) {
-             chooseBestHero(choice);
-             NetReq::receiveGuideGift(nodeGift);
-           },
+       .gift = nodeGift,
+       .begin = chooseBestHero,
        .stages =
            std::vector<GuideStage>{
                say("heroUpgrade_guide1", goHome), heroesButton(), firstHero(),

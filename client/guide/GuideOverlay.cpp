@@ -30,12 +30,12 @@ class Shade : public Layer {
 
  protected:
   void draw(Painter& painter) override {
-    const float right = hole_.x + hole_.width, top = hole_.y + hole_.height;
     const Size screen = size();
     for (const Rect& side :
-         {Rect{0, 0, screen.width, hole_.y}, Rect{0, top, screen.width, screen.height - top},
+         {Rect{0, 0, screen.width, hole_.y},
+          Rect{0, hole_.top(), screen.width, screen.height - hole_.top()},
           Rect{0, hole_.y, hole_.x, hole_.height},
-          Rect{right, hole_.y, screen.width - right, hole_.height}})
+          Rect{hole_.right(), hole_.y, screen.width - hole_.right(), hole_.height}})
       if (!side.empty()) painter.fill(side, white);
   }
 
@@ -43,10 +43,10 @@ class Shade : public Layer {
   Rect hole_;
 };
 
-Rect around(const Rect& a, const Rect& b) {
-  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
-  return {x, y, std::max(a.x + a.width, b.x + b.width) - x,
-          std::max(a.y + a.height, b.y + b.height) - y};
+// The hand lies to the lower right of what it points at, or where the screen has room for it.
+Vec2 sideOfHand(Vec2 middle) {
+  constexpr Vec2 room{58, 60};
+  return {middle.x + room.x > designSize.width ? -1.F : 1.F, middle.y < room.y ? -1.F : 1.F};
 }
 
 // Lists may stand where the control is out of their window.
@@ -116,7 +116,7 @@ GuideOverlay::Sight GuideOverlay::search(Found& found) const {
     const auto control = view ? controlOf(*view, name) : nullptr;
     if (!control) return Sight::gone;
     const Rect frame = frameOf(*control);
-    found.frame = found.control ? around(found.frame, frame) : frame;
+    found.frame = unite(found.frame, frame);
     if (!found.control) found.control = control;
     if (isArea) {
       if (!control->visibleOnScreen()) sight = Sight::gone;
@@ -125,8 +125,7 @@ GuideOverlay::Sight GuideOverlay::search(Found& found) const {
     Reach reached = reachOf(*control, middleOf(*control), getPanel().get());
     // The town's header lies over the roofs of some houses: their doors are free.
     if (reached == Reach::covered)
-      reached = reachOf(*control, {frame.x + frame.width / 2, frame.y + frame.height / 4},
-                        getPanel().get());
+      reached = reachOf(*control, {frame.center().x, frame.y + frame.height / 4}, getPanel().get());
     if (reached == Reach::covered) {
       sight = Sight::covered;
     } else if (reached != Reach::reaches) {
@@ -179,14 +178,15 @@ void GuideOverlay::show(const Found& found) {
     p.setChild("frame", frame, frameZ);
     if (record_.lines.empty()) {
       const auto pointer = std::make_shared<Node>();
-      enliven(*pointer, hand, {}, 0);
+      enliven(*pointer, hand, handPlace, 0);
       p.setChild("hand", pointer, handZ);
     }
     follow(found.frame);
   }
   if (!record_.lines.empty())
-    p.setChild("speech",
-               std::make_shared<GuideSpeech>(record_.lines, p.bind([this] { answer(nullptr); })),
+    p.setChild("speech", std::make_shared<GuideSpeech>(record_.lines, found.frame, p.bind([this] {
+                 answer(nullptr);
+               })),
                speechZ);
   if (const auto told = std::exchange(record_.shown, nullptr)) told();
 }
@@ -194,11 +194,13 @@ void GuideOverlay::show(const Found& found) {
 void GuideOverlay::follow(const Rect& frame) {
   hole_ = frame;
   panel().part<Shade>("shade").setHole(frame);
-  const Vec2 middle{frame.x + frame.width / 2, frame.y + frame.height / 2};
   auto& border = panel().part<NineSlice>("frame");
   border.setSize({frame.width + reach, frame.height + reach});
-  border.setPosition(middle);
-  if (const auto pointer = panel().child("hand")) pointer->setPosition(middle + handPlace);
+  border.setPosition(frame.center());
+  if (const auto pointer = panel().child("hand")) {
+    pointer->setPosition(frame.center());
+    pointer->setScale(sideOfHand(frame.center()));
+  }
 }
 
 // --- What comes of it

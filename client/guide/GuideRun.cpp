@@ -10,6 +10,7 @@
 #include "client/core/ConfigManager.h"
 #include "client/guide/GuideWords.h"
 #include "client/layer/ViewManager.h"
+#include "client/net/NetReq.h"
 #include "client/net/Network.h"
 #include "client/store/PlayerState.h"
 
@@ -80,6 +81,7 @@ void GuideRun::show() {
   if (stage_ == 0)
     layer.shown = [this] {
       if (step_->voice) speak(step_->voice);
+      if (step_->gift) NetReq::receiveGuideGift(step_->gift);
       if (step_->recordedAfter == 0) record();
     };
   dispatchEvent(Events::Guide_Controller_CommonUseGuideView_Show, layer);

@@ -45,6 +45,7 @@ struct GuideStep {
 
   int id = 0;
   const char* voice = nullptr;  // her spoken line, by its key
+  int gift = 0;                 // what she brings along
   int recordedAfter = 0;        // so many taps; 0: as soon as the player sees the first stage
   std::vector<int> alsoRecords = {};
   GuideStage::Work begin = nullptr;

@@ -67,19 +67,21 @@ void OpeningView::showDesk() {
   Engine::current().audio.playMusic(deskMusic, false);
   const auto desk = std::make_shared<Sprite>("UIGuide/bg_2.png");
   desk->setPosition(screenCenter);
+  desk->setPassesLookOn(true);
   panel().setChild("desk", fade(desk, pictureZ, {.in = 3, .hold = 9, .out = 6}));
   ActionSprite brush(writing, EffectTable::ui);
   brush.getSprite()->setPosition({435, 140});
-  panel().setChild("brush", brush.getSprite(), 1);
+  desk->addChild(brush.getSprite());
   brush.run();
   caption(6, {310, 440}, {.wait = 3});
   caption(3, {400, 405}, {.wait = 6, .in = 4, .hold = 0, .out = 2}, darkZ);
   panel().run(sequence({delay(6), call([this] { closeEyes(); })}));
 }
 
-// They fall shut three times, and open twice.
+// They fall shut three times, and open twice. When they open first, the inkstone has tipped over.
 void OpeningView::closeEyes() {
   constexpr float way = 200;
+  constexpr double firstShut = 5.5;
   const auto blink = [](float close) {
     const auto move = [](double seconds, float by) { return moveBy(seconds, {0, by}); };
     return sequence({fadeIn(4), move(1, close), delay(1), move(1, -close), delay(1),
@@ -96,11 +98,13 @@ void OpeningView::closeEyes() {
   lid("lower lid", "UIGuide/eye2.png", {400, 0})->run(sequence({blink(way), call([this] {
                                                                   wakeInFight();
                                                                 })}));
+  panel().run(sequence({delay(firstShut), call([this] {
+                          panel().part<Sprite>("desk").setPicture("UIGuide/bg_3.png");
+                        })}));
 }
 
 void OpeningView::wakeInFight() {
-  for (const char* gone : {"upper lid", "lower lid", "desk", "brush"})
-    panel().setChild(gone, nullptr);
+  for (const char* gone : {"upper lid", "lower lid", "desk"}) panel().setChild(gone, nullptr);
   if (!Config::isOpenFight) {
     views().setRollLayerVisible(true);
     return dispatchEvent(Events::User_Controller_CreateView_Show);

@@ -46,10 +46,15 @@ Vec2 middleOf(const Node& control) {
   return {box.x + box.width / 2, box.y + box.height / 2};
 }
 
+// Cells may be larger than what they show.
 Rect frameOf(const Node& control) {
   const Size size = control.size();
-  if (dynamic_cast<const ScrollItem*>(&control))
-    return control.toScreen().around({0, 0, size.width, size.height});
+  if (dynamic_cast<const ScrollItem*>(&control)) {
+    Rect shown;
+    for (const auto& child : control.children())
+      if (child->visible()) shown = unite(shown, child->screenBounds());
+    return intersect(control.toScreen().around({0, 0, size.width, size.height}), shown);
+  }
   if (isButton(control))
     return control.toScreen().around({-size.width / 2, -size.height / 2, size.width, size.height});
   return control.screenBounds();

@@ -205,7 +205,7 @@ Renderer::Renderer() {
 }
 
 Renderer::~Renderer() {
-  running = nullptr;
+  if (running == this) running = nullptr;
   for (const Page& page : pages_) glDeleteTextures(1, &page.texture);
   glDeleteSamplers(2, samplers_.data());
   glDeleteBuffers(1, &vertices_);
@@ -273,6 +273,7 @@ void Renderer::release(const Texture& texture) {
 // --- A frame
 
 void Renderer::begin(Size framebuffer) {
+  running = this;  // of several windows the one that is drawn
   framebuffer_ = framebuffer;
   counting_ = {};
   useTarget();

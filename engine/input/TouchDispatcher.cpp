@@ -14,13 +14,6 @@ constexpr float tapSlack = 10;  // points that the finger may stray in a tap
 
 using Receivers = std::vector<std::shared_ptr<Node>>;
 
-bool isUnder(const TouchReceiver& touch, const Node& node, Vec2 point) {
-  if (touch.everywhere) return true;
-  if (touch.inside) return touch.inside(point);
-  const Size size = node.size();
-  return Rect{0, 0, size.width, size.height}.contains(point);
-}
-
 int priority(const Node& node) { return node.touch() ? node.touch()->priority : 0; }
 
 // The receivers under a point of the screen, front to back.
@@ -43,7 +36,7 @@ void list(const std::shared_ptr<Node>& node, const Affine& parentToScreen, Vec2 
   };
   listChildren(false);
   const TouchReceiver* touch = node->touch();
-  if (touch && touch->enabled && isUnder(*touch, *node, point)) found.push_back(node);
+  if (touch && touch->enabled && (touch->everywhere || touch->inside(point))) found.push_back(node);
   listChildren(true);
 }
 

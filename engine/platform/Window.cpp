@@ -188,6 +188,7 @@ bool Window::round(Engine& engine) {
 }
 
 void Window::draw(Engine& engine) {
+  SDL_GL_MakeCurrent(state_->window, state_->context);  // another window may have been drawn before
   const Size size = state_->framebuffer();
   engine.fonts.setPixelsPerPoint(
       std::max(0.5F, std::min(size.width / designSize.width, size.height / designSize.height)));

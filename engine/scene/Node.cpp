@@ -9,6 +9,7 @@
 #include "engine/base/Guard.h"
 #include "engine/graphics/Painter.h"
 #include "engine/input/Touch.h"
+#include "engine/scene/Clip.h"
 
 namespace engine {
 namespace {
@@ -198,6 +199,7 @@ Affine Node::toScreen() const {
 
 Rect Node::bounds(Hidden hidden) const {
   Rect box = ownBounds();
+  if (dynamic_cast<const ClipRect*>(this)) return box;  // nothing shows beside its window
   for (const auto& child : children_) {
     if (child->visible_ || hidden == Hidden::counted)
       box = unite(box, child->toParent().around(child->bounds(hidden)));
@@ -244,7 +246,13 @@ std::size_t Node::actionCount() const { return actions_ ? actions_->count() : 0;
 
 // --- Touch
 
+// What is drawn around a node's place has bounds, but no box.
 void Node::setTouch(TouchReceiver receiver) {
+  if (!receiver.inside)
+    receiver.inside = [this](Vec2 point) {
+      const Rect own = ownBounds();
+      return (own.empty() ? Rect{0, 0, size().width, size().height} : own).contains(point);
+    };
   touch_ = std::make_unique<TouchReceiver>(std::move(receiver));
 }
 

@@ -1,3 +1,4 @@
+#include "client/events/ExpeditionEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
@@ -69,6 +70,8 @@ void FightStops(Stops& tour) {
   challenge("fight_duel", open(Events::PKRank_Controller_PKRankView_Show),
             {"fight_btn", "sure_btn"});
   show("fight_resources", fightInDungeon);
+  challenge("fight_expedition", open(Events::Expedition_Controller_ExpeditionView_Show),
+            {"camp 1", "challenge_btn", "challenge_btn"});
 }
 
 }  // namespace gallery

@@ -1,5 +1,9 @@
+#include <fmt/format.h>
+
 #include "client/events/GuideEvents.h"
 #include "client/events/Request.h"
+#include "client/guide/GuideSteps.h"
+#include "gallery/Lessons.h"
 #include "gallery/Stops.h"
 
 namespace gallery {
@@ -10,15 +14,19 @@ void GuideStops(Stops& tour) {
   using namespace Events;  // NOLINT(google-build-using-namespace): a table of them
   tour.inTown.push_back(
       {"NewModuleGuideView", ViewType::guide, open(Guide_Controller_NewModuleGuideView_Show, 8)});
-  tour.inTown.push_back({"OpeningaAnimationView",
-                         ViewType::panel,
-                         open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
-                         "opening",
-                         "",
-                         45,
-                         32,
-                         {},
-                         45});
+  for (const GuideStep& step : guideSteps())  // the first thing that each shows
+    tour.inTown.push_back({"CommonUseGuideView", ViewType::guide,
+                           [id = step.id] { beginLesson(id); },
+                           fmt::format("lesson_{:02}", step.id)});
+  // Up to the choice of a name.
+  tour.inTown.push_back({.view = "OpeningaAnimationView",
+                         .type = ViewType::panel,
+                         .open = open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
+                         .picture = "opening",
+                         .ticks = 45,
+                         .film = 48,
+                         .filmTicks = 45,
+                         .filmTaps = true});
 }
 
 }  // namespace gallery

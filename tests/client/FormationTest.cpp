@@ -63,6 +63,11 @@ TEST_F(FormationTest, TwoHeroesChangePlacesByDragging) {
   expectAllAgree();
 }
 
+TEST_F(FormationTest, TheChosenHerosCardTellsMoreOfHim) {
+  tap("card");
+  ASSERT_TRUE(view("HeroInfoView"));
+}
+
 TEST_F(FormationTest, WhatTheServerRefusesIsUndone) {
   const WireId one = at(1);
   server.mood.code = 2001;

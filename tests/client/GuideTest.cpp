@@ -6,6 +6,7 @@
 #include "client/guide/GuideSteps.h"
 #include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
+#include "gallery/Lessons.h"
 #include "testserver/CampaignRoad.h"
 
 namespace client {
@@ -48,22 +49,10 @@ class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<in
     testserver::Player& player = server.player("@d1");
     for (testserver::ChapterProgress& chapter : testserver::campaignOf(player).chapters)
       chapter.firstChest = ChestState::claimable;
-    HeroList heroes;
-    for (HeroRecord& hero : player.heroes) {
+    for (HeroRecord& hero : player.heroes)
       if (hero.pos == 5) hero.pos = 0;
-      heroes.push_back(&hero);
-    }
-    HeroListSorter::StarColorLevelDesc(heroes);
-    best_ = heroes.front()->userHeroId;
-    HeroRecord& best = player.held(best_);
-    if (GetParam() == 21) {
-      best.litNodes.clear();
-      for (const NodeId node : DataManager::getHeroNodes(best.row().color, best.row().career))
-        best.litNodes += (best.litNodes.empty() ? "" : ",") + std::to_string(node.value);
-    }
     constexpr int whiteHorse = 20220;
     player.give({{ItemType::equipment, whiteHorse, 1}});
-    std::erase(player.guideKeys, std::to_string(GetParam()));
     kept_ = player;
     remake();
     game->start();
@@ -78,23 +67,6 @@ class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<in
       game->views.closeAll(type);
     dispatchEvent(Events::Home_Controller_HomeView_Show);
     ticks(5);
-  }
-  // Where the game asks for the step.
-  void openItsScreen() {
-    const int step = GetParam();
-    const auto stages = [](int chapter, int stage) {
-      dispatchEvent(Events::Battle_Controller_SceneView_Show,
-                    {.chapter = ChapterId(chapter), .stage = StageId(stage)});
-    };
-    if (step >= 2 && step <= 4) stages(1, step);
-    if (step == 8) stages(1, 1);
-    if (step >= 16 && step <= 21)
-      dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, best_);
-    ticks(20);
-  }
-  bool isShowing() {
-    waitFor([this] { return !guide() || isPointing() || isSpeaking(); });
-    return guide() != nullptr;
   }
   void make(Trouble trouble) {
     switch (trouble) {
@@ -147,7 +119,6 @@ class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<in
   }
 
  private:
-  WireId best_;
   testserver::Player kept_;
   std::optional<PlayerState> keptState_;
 };
@@ -160,11 +131,15 @@ TEST_P(GuideTroubleTest, LocksNobodyIn) {
     for (const Trouble trouble : {Trouble::refused, Trouble::cut, Trouble::closed}) {
       SCOPED_TRACE(fmt::format("stage {}, trouble {}", stage + 1, static_cast<int>(trouble)));
       restore();
-      openItsScreen();
-      dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = GetParam()});
-      for (std::size_t i = 0; i < stage; ++i) obey();
-      if (!isShowing()) save(fmt::format("trouble_{}_{}", GetParam(), stage + 1));
-      ASSERT_TRUE(isShowing()) << (top() ? top()->name() : "") << " " << toast();
+      gallery::beginLesson(GetParam());
+      for (std::size_t i = 0; i < stage; ++i) ASSERT_TRUE(obey());
+      const bool speaks = !step->stages[stage].line.empty();
+      ASSERT_TRUE(awaitGuide() && guide()) << (top() ? top()->name() : "") << " " << toast();
+      ASSERT_EQ(isSpeaking(), speaks);
+      if (trouble == Trouble::refused) {
+        ticks(10);
+        save(fmt::format("guide/{:02}_{}", GetParam(), stage + 1));
+      }
       make(trouble);
       EXPECT_TRUE(reachesTheTown()) << (top() ? top()->name() : "");
     }

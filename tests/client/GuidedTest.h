@@ -18,10 +18,16 @@ class GuidedTest : public ClientTest {
   bool isPointing() { return guide() && guide()->panel().child("frame"); }
   bool isSpeaking() { return guide() && guide()->panel().child("speech"); }
 
+  // She has something to say or to show, or is gone. What congratulates the player goes at a touch.
+  bool awaitGuide() {
+    return waitFor([this] {
+      if (view("FinishAchieveView", ViewType::warn)) tapAt({400, 240});
+      return !guide() || isPointing() || isSpeaking();
+    });
+  }
   // Does what the guide wants; false when she wants nothing.
   bool obey() {
-    if (!waitFor([this] { return !guide() || isPointing() || isSpeaking(); }) || !guide())
-      return false;
+    if (!awaitGuide() || !guide()) return false;
     ticks(10);
     if (isSpeaking()) {
       tap("words");

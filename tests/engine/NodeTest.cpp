@@ -1,4 +1,5 @@
 #include "EngineTest.h"
+#include "engine/scene/Clip.h"
 #include "engine/scene/Layers.h"
 
 namespace engine {
@@ -34,6 +35,13 @@ TEST_F(NodeTest, MovedAnchorKeepsThePicture) {
   box->moveAnchor({1, 0.3F});
   EXPECT_NEAR(box->toScreen()({10, 10}).x, before.x, 1e-3);
   EXPECT_NEAR(box->toScreen()({10, 10}).y, before.y, 1e-3);
+}
+
+TEST_F(NodeTest, WhatAWindowCutsAwayTakesNoRoom) {
+  Node card;
+  const auto window = card.add<ClipRect>(Rect{-50, -50, 100, 100});
+  window->put<Node>({-200, -80}, 0)->setSize({400, 160});
+  EXPECT_EQ(card.bounds(), window->window());
 }
 
 TEST_F(NodeTest, SettingZMakesTheLatestArrival) {

@@ -47,6 +47,20 @@ TEST_F(TouchTest, FrontTakesBackHearsNothing) {
   EXPECT_EQ(seen, "wbabae");
 }
 
+TEST_F(TouchTest, WhatIsDrawnAroundItsPlaceIsTouchedWhereItIsSeen) {
+  struct Card : Node {
+    Rect ownBounds() const override { return {-30, -20, 60, 40}; }
+  };
+  const auto card = scene->add<Card>();
+  card->setPosition({100, 100});
+  card->setTouch({.handle = [this](const Touch& touch) {
+    if (touch.isTap()) seen += 't';
+    return true;
+  }});
+  for (const Vec2 at : {Vec2{75, 85}, Vec2{125, 115}, Vec2{135, 100}, Vec2{100, 125}}) tap(at);
+  EXPECT_EQ(seen, "tt");
+}
+
 TEST_F(TouchTest, OverlayTakesTheTouchForGood) {
   const auto list = scene->add<ScrollArea>(Size{200, 200}, ScrollArea::Axis::vertical);
   list->setContentSize({200, 200});

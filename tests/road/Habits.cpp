@@ -5,7 +5,8 @@
 
 #include "client/components/FormationPlaces.h"
 #include "client/components/Materials.h"
-#include "client/components/Texts.h"
+#include "client/events/ExpeditionEvents.h"
+#include "client/layer/Controls.h"
 
 namespace client {
 
@@ -31,7 +32,7 @@ void Habits::takeGifts() {
   errand("vip", [&] {
     if (press(*inTown(), "vip")) taken += press(screen("VipView", ViewType::dialog), "receive_btn");
   });
-  if (taken) write(fmt::format("Fetched {} gifts.", taken));
+  if (taken) write(fmt::format("Fetched {}.", counted(taken, "gift")));
 }
 
 View& Habits::openTheBag() {
@@ -48,7 +49,7 @@ void Habits::openBag() {
     ticks(15);
     opened += pressAll(bag, button);
   }
-  if (opened) write(fmt::format("Opened {} boxes, or put fragments together.", opened));
+  if (opened) write(fmt::format("Opened {} or put fragments together.", counted(opened, "chest")));
 }
 
 View& Habits::openChapters(Side side) {
@@ -102,8 +103,8 @@ void Habits::askHeroesToJoin() {
     }
     const auto& heroes = DataManager::getHeroList();
     if (heroes.size() == before) return false;
-    came += fmt::format("{}{} ({} stars)", came.empty() ? "" : ", ", heroes.back().row().heroName,
-                        heroes.back().heroStar());
+    came += fmt::format("{}{} ({})", came.empty() ? "" : ", ", heroes.back().row().heroName,
+                        counted(heroes.back().heroStar(), "star"));
     return true;
   };
   for (const char* free : {"free_2_btn", "free_1_btn"}) ask(free);
@@ -114,8 +115,9 @@ void Habits::askHeroesToJoin() {
 
 // Something to wear for whoever has nothing.
 void Habits::buyPieces() {
-  constexpr int cheapest = 7, perLevel = 3;
-  const int better = level() >= 5 ? perLevel : 0;
+  // A weapon, an armour and a mount lie side by side, first plain ones, then better ones.
+  constexpr int plain = 7, better = 10;
+  const int first = level() < 5 ? plain : better;
   std::string bought;
   int missing[3]{};
   for (const HeroRecord* hero : DataManager::getFightHeros()) {
@@ -131,7 +133,7 @@ void Habits::buyPieces() {
       enterHouse(8, "MallView");
       ticks(20);
       View& market = screen("MallView");
-      const std::string cell = fmt::format("MallMarketView/cell {}", cheapest + better + slot);
+      const std::string cell = fmt::format("MallMarketView/cell {}", first + slot);
       if (!bringIntoSight(market, cell)) break;
       tap(market, cell);
       ticks(15);
@@ -165,7 +167,7 @@ void Habits::buyBoxes() {
     }
     if (!goHome()) return;
   }
-  if (bought) write(fmt::format("Bought {} boxes.", bought));
+  if (bought) write(fmt::format("Bought {} from the market.", counted(bought, "chest")));
 }
 
 // --- What makes him stronger
@@ -378,7 +380,7 @@ void Habits::campaign(Side side) {
   }
   if (won + lost == 0) return;
   write(fmt::format(
-      "{} {} stages{}{}.", side == Side::day ? "Won" : "By night won", won,
+      "{} {}{}{}.", side == Side::day ? "Won" : "By night won", counted(won, "stage"),
       lost ? fmt::format(", lost {} against {}", lost == 1 ? "once" : "twice", nextFoe(type)) : "",
       then.empty() ? "" : "; then: " + then));
 }
@@ -393,8 +395,8 @@ void Habits::gather() {
     errand("pieces", [this] { raisePieces(); });
   }
   if (trips)
-    write(fmt::format("Went {} times where the screens said that something missing is found.",
-                      trips));
+    write(fmt::format("Followed {} that the screens gave for what was missing.",
+                      counted(trips, "hint")));
 }
 
 // The first thing of which there is too little, and a stage that may still be fought for it.
@@ -518,7 +520,50 @@ void Habits::dungeon() {
     ++won;
     ticks(20);
   }
-  if (won) write(fmt::format("Won {} stages of a dungeon.", won));
+  if (won) write(fmt::format("Won {} of a dungeon.", counted(won, "stage")));
+}
+
+// From camp to camp, with whoever can still walk; what the last days left goes on.
+void Habits::expedition() {
+  if (level() < 30) return;
+  enterHouse(7, "PvpView");
+  View& contests = screen("PvpView");
+  if (!bringIntoSight(contests, "cell 3/gate") || !press(contests, "cell 3/gate")) return;
+  View& map = screen("ExpeditionView");
+  int won = 0, boxes = 0;
+  bool goesOn = true;
+  for (int camp = 1; camp <= expeditionCamps && goesOn; ++camp) {
+    const std::string here = fmt::format("camp {}", camp);
+    if (controlOf(map, here) && bringIntoSight(map, here) && press(map, here)) {
+      press(*top(), "challenge_btn");
+      View* team = view("ExpeditionEmbattleView");
+      if (!team) break;
+      fillMarch(*team);
+      press(*team, "challenge_btn");
+      goesOn = fightBegins() && endFight();
+      won += goesOn;
+      returnTo(map);
+    }
+    const std::string box = fmt::format("box {}", camp);
+    if (!goesOn || !bringIntoSight(map, box) || !press(map, box)) continue;
+    boxes += press(*top(), "get_btn");
+    returnTo(map);
+  }
+  if (won + boxes) write(fmt::format("Won {} of the expedition.", counted(won, "camp")));
+}
+
+void Habits::fillMarch(View& team) {
+  for (int place = 1; place <= FormationPlaces::count; ++place) {
+    tapAt(FormationPlaces::placeOf(place));
+    ticks(3);
+    const auto isFree = [place] {
+      return std::ranges::none_of(DataManager::getExpeditionPosList(),
+                                  [&](const HeroRecord* hero) { return hero->pos == place; });
+    };
+    const HeroList others = DataManager::getUnExpeditionPosList();
+    for (std::size_t i = 0; i < others.size() && isFree(); ++i)
+      if (others[i]->life > 0) press(team, fmt::format("cell {}", i + 2));
+  }
 }
 
 void Habits::prayForGems() {
@@ -528,7 +573,7 @@ void Habits::prayForGems() {
   int prayers = 0;
   while (prayers < 5 && press(altar, "step_1_btn")) ++prayers;
   press(altar, "pick_all_btn");
-  if (prayers) write(fmt::format("Prayed for gems {} times.", prayers));
+  if (prayers) write(fmt::format("Prayed for gems: {}.", counted(prayers, "prayer")));
 }
 
 void Habits::treasure() {

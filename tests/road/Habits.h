@@ -40,6 +40,7 @@ class Habits : public Traveller {
   void dungeon();
   void treasure();
   void prayForGems();
+  void expedition();
   static std::string nextFoe(SceneType type);  // who waits at the newest stage
 
  private:
@@ -59,6 +60,7 @@ class Habits : public Traveller {
   void dress(int place);
   void lightNodes(View& nodes);
   void setGems(View& piece);
+  void fillMarch(View& team);
   std::optional<Way> wayTo(std::vector<Material> materials) const;
   bool lacksForNodes();
   bool lacksForPieces();

@@ -41,8 +41,9 @@ class RoadTest : public Habits {
     const UserInfoRecord& user = DataManager::getUserInfo();
     std::string team;
     for (const HeroRecord* hero : DataManager::getFightHeros())
-      team += fmt::format("{}{} ({} stars, quality {}, level {})", team.empty() ? "" : ", ",
-                          hero->row().heroName, hero->heroStar(), hero->row().color, hero->level);
+      team += fmt::format("{}{} ({}, quality {}, level {})", team.empty() ? "" : ", ",
+                          hero->row().heroName, counted(hero->heroStar(), "star"),
+                          hero->row().color, hero->level);
     write(fmt::format("Level {}, power {}; {} copper, {} ingots, {} souls, {} strength left.",
                       level(), DataManager::getUserTotalPower(), user.copper, user.gold,
                       user.exploit, user.power));
@@ -67,6 +68,7 @@ class RoadTest : public Habits {
     errand("chests by night", [this] { openChests(Side::night); });
     errand("ladder", [this] { ladder(); });
     errand("dungeon", [this] { dungeon(); });
+    errand("expedition", [this] { expedition(); });
     errand("treasure", [this] { treasure(); });
     errand("altar", [this] { prayForGems(); });
     errand("formation", [this] { fillFormation(); });
@@ -85,7 +87,10 @@ TEST_F(RoadTest, WhoeverComesEachDayReachesLevelForty) {
     if (day == 1) begin();
     const std::string foe = nextFoe(SceneType::normal);
     const auto power = DataManager::getUserTotalPower();
-    if (day % 3 == 0) link.cutAfter = 30 * day;  // in the midst of something
+    if (day % 3 == 0) {
+      link.cutAfter = 30 * day;  // in the midst of something
+      write("The line will break today.");
+    }
     liveThroughIt();
     EXPECT_GT(DataManager::getUserTotalPower(), power) << "day " << day << " was for nothing";
     sameFoe = foe == nextFoe(SceneType::normal) ? sameFoe + 1 : 0;

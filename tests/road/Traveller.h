@@ -7,6 +7,11 @@
 
 namespace client {
 
+// "1 star", "3 stars".
+inline std::string counted(long number, const std::string& thing) {
+  return fmt::format("{} {}{}", number, thing, number == 1 ? "" : "s");
+}
+
 // Somebody who has just come and knows only what stands on the screen: he gets about by the buttons
 // that he finds, does what the guide says, and writes down what happens to him. His diary lies
 // beside the pictures.

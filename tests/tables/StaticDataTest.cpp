@@ -17,7 +17,9 @@ namespace data = StaticDataManager;
 
 class StaticDataTest : public testing::Test {
  protected:
-  StaticDataTest() { files.addSearchPath(folder / "updated"), files.addSearchPath(folder / "shipped"); }
+  StaticDataTest() {
+    files.addSearchPath(folder / "updated"), files.addSearchPath(folder / "shipped");
+  }
   ~StaticDataTest() override { fs::remove_all(folder); }
 
   void write(const fs::path& file, std::string_view text) {
