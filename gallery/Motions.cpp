@@ -1,7 +1,7 @@
 #include <map>
 
 #include "client/components/ItemIcon.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/game/Game.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"

@@ -1,6 +1,6 @@
 #include "gallery/Pages.h"
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "engine/scene/Layers.h"
 
 namespace gallery {

@@ -66,6 +66,7 @@ const std::set<std::string>& Stage::shownLayouts() { return layoutsSeen(); }
 
 Stage::Stage(const std::filesystem::path& shipped, client::Platform on)
     : platform(on), folder(freshFolder()), shipped_(shipped) {
+  server.random() = engine::Random(1);  // what failed once fails again
   remake();
 }
 
@@ -87,6 +88,7 @@ void Stage::remake() {
       .startShare = [this](const std::string& text) { shared.push_back(text); },
       .restart = [this] { ++restarts; }});
   if (!isGuided) game->facade.provide("Guide", client::Facade::Module{});
+  game->engine.random = engine::Random(static_cast<std::uint64_t>(clock.wallMs()));
   game->engine.worker.workAtOnce();
   link.deliverThrough(game->engine.mail);
   http.deliverThrough(game->engine.mail);

@@ -1,7 +1,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Pagers.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/game/Game.h"
 #include "client/layer/MessageBoxes.h"
 #include "gallery/Pages.h"

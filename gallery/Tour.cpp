@@ -156,6 +156,7 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
     const Platform platform = std::exchange(stage.platform, Platform::phone);
     stage.remake();
     stage.game->start();
+    stage.ticks(60);  // the login opens by itself
     walk.visit(stops.beforeTown, false);
     stage.platform = platform;
     stage.remake();

@@ -7,7 +7,7 @@
 #include "client/components/HeroPlayer.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Tabs.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/game/Game.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"

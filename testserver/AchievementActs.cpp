@@ -3,8 +3,8 @@
 #include "client/events/AchievementRequests.h"
 #include "client/store/Tasks.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Deeds.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -18,6 +18,7 @@ constexpr int listed = 1;  // the kind of achievements that the client has a pag
 
 // The steps of a deed stand one after the other.
 struct AchievementRow {
+  static constexpr const char *file = "server_data/achievements.json", *column = "id";
   int id = 0;
   Deed deed = Deed::level;
   int need = 0;
@@ -35,15 +36,7 @@ void columns(Visitor& cell, AchievementRow& row) {
   cell("gifts", row.gifts);
 }
 int keyOf(const AchievementRow& row) { return row.id; }
-
-struct AchievementTable {
-  explicit AchievementTable(const engine::Files& files)
-      : rows(files, "server_data/achievements.json", "id") {}
-  client::Table<AchievementRow> rows;
-};
-client::Table<AchievementRow>& table() {
-  return client::StaticDataManager::tables().more<AchievementTable>().rows;
-}
+client::Table<AchievementRow>& table() { return serverTable<AchievementRow>(); }
 
 struct Achieved {
   static constexpr const char* key = "achieved";

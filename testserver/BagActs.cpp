@@ -3,6 +3,7 @@
 #include "client/events/BagRequests.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Growth.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -14,6 +15,7 @@ using client::ItemType;
 // A chest holds some things for sure, and draws from kinds of which each is as likely as the
 // others.
 struct Chest {
+  static constexpr const char *file = "server_data/chests.json", *column = "chest";
   struct Kind {
     std::vector<ItemRef> things;
   };
@@ -34,12 +36,6 @@ void columns(Visitor& cell, Chest& row) {
   cell("kinds", row.kinds);
 }
 int keyOf(const Chest& row) { return row.chest; }
-
-struct ChestTable {
-  explicit ChestTable(const engine::Files& files)
-      : rows(files, "server_data/chests.json", "chest") {}
-  client::Table<Chest> rows;
-};
 
 template <class One>
 const One& anyOf(const std::vector<One>& list, engine::Random& random) {
@@ -97,7 +93,7 @@ client::FragmentsMerged merge(Player& player, const client::MergeFragments& ask)
 
 void BagActs(TestServer& on) {
   on.act("Tool.openGiftBox", [&on](Player& player, const client::UseItem& ask) -> client::ItemUsed {
-    const Chest* chest = client::StaticDataManager::tables().more<ChestTable>().rows.find(ask.item);
+    const Chest* chest = serverTable<Chest>().find(ask.item);
     player.must(chest, Code::tooFew);
     mustHaveRoom(player, ask.item);
     player.pay({.things = {{ItemType::chest, ask.item, 1}}});

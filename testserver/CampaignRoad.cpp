@@ -1,4 +1,5 @@
 #include "testserver/CampaignRoad.h"
+#include "testserver/Entry.h"
 
 #include <algorithm>
 #include <ranges>
@@ -99,24 +100,21 @@ bool CampaignRoad::isOpen(client::StageId stage) const {
 
 void CampaignRoad::win(client::StageId stage, int stars) {
   const client::ChapterId id = data::getSceneId(stage);
-  auto chapter = std::ranges::find(chapters, id, &ChapterProgress::id);
-  if (chapter == chapters.end()) chapter = chapters.insert(chapter, {.id = id});
-  auto known = std::ranges::find(chapter->stages, stage, &StageProgress::forcesGroupId);
-  if (known == chapter->stages.end())
-    known = chapter->stages.insert(known, {.forcesGroupId = stage});
-  ++known->times;
-  known->star = std::max(known->star, stars);
+  ChapterProgress& chapter = entryOf(chapters, &ChapterProgress::id, id);
+  StageProgress& progress = entryOf(chapter.stages, &StageProgress::forcesGroupId, stage);
+  ++progress.times;
+  progress.star = std::max(progress.star, stars);
 
   const std::size_t all = data::getForcesGroupListBySceneId(id).size();
-  chapter->passed = chapter->stages.size() == all;
+  chapter.passed = chapter.stages.size() == all;
   int earned = 0;
-  for (const StageProgress& one : chapter->stages) earned += one.star;
+  for (const StageProgress& one : chapter.stages) earned += one.star;
   const auto earn = [&](ChestState& chest, std::size_t needed) {
-    if (chest == ChestState::locked && chapter->passed && earned >= static_cast<int>(needed))
+    if (chest == ChestState::locked && chapter.passed && earned >= static_cast<int>(needed))
       chest = ChestState::claimable;
   };
-  earn(chapter->firstChest, all);
-  earn(chapter->lastChest, 3 * all);
+  earn(chapter.firstChest, all);
+  earn(chapter.lastChest, 3 * all);
 }
 
 void CampaignRoad::winChapters(SceneType type, std::size_t count) {

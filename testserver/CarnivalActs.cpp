@@ -3,7 +3,7 @@
 #include "client/events/CarnivalRequests.h"
 #include "client/store/Festivities.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -15,6 +15,7 @@ using client::ClaimState;
 enum Refusal { unreachable = 2001, implausible = 2001 };
 
 struct GiftRow {
+  static constexpr const char *file = "server_data/levelGifts.json", *column = "level";
   int level = 0;
   std::string name, text;
   std::vector<client::ItemRef> gifts;
@@ -27,15 +28,7 @@ void columns(Visitor& cell, GiftRow& row) {
   cell("gifts", row.gifts);
 }
 int keyOf(const GiftRow& row) { return row.level; }
-
-struct GiftTable {
-  explicit GiftTable(const engine::Files& files)
-      : rows(files, "server_data/levelGifts.json", "level") {}
-  client::Table<GiftRow> rows;
-};
-client::Table<GiftRow>& table() {
-  return client::StaticDataManager::tables().more<GiftTable>().rows;
-}
+client::Table<GiftRow>& table() { return serverTable<GiftRow>(); }
 
 struct LevelGifts {
   static constexpr const char* key = "levelGifts";

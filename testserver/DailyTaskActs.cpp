@@ -3,8 +3,8 @@
 #include "client/events/EverydaytaskRequests.h"
 #include "client/store/Tasks.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Deeds.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -18,6 +18,7 @@ constexpr client::ItemRef meal{ItemType::stamina, 0, 60};
 constexpr const char* badge = "403";
 
 struct TaskRow {
+  static constexpr const char *file = "server_data/dailyTasks.json", *column = "taskId";
   int taskId = 0;
   int type = 0;
   int need = 0;
@@ -36,15 +37,7 @@ void columns(Visitor& cell, TaskRow& row) {
   cell("gifts", row.gifts);
 }
 int keyOf(const TaskRow& row) { return row.taskId; }
-
-struct TaskTables {
-  explicit TaskTables(const engine::Files& files)
-      : daily(files, "server_data/dailyTasks.json", "taskId") {}
-  client::Table<TaskRow> daily;
-};
-client::Table<TaskRow>& table() {
-  return client::StaticDataManager::tables().more<TaskTables>().daily;
-}
+client::Table<TaskRow>& table() { return serverTable<TaskRow>(); }
 
 struct DayTasks {
   static constexpr const char* key = "dayTasks";

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/tables/StaticData.h"
+#include "testserver/Entry.h"
 
 namespace testserver {
 namespace {
@@ -15,10 +16,7 @@ struct Deeds {
   };
   std::vector<Count> done;
 
-  int& of(Deed deed) {
-    const auto known = std::ranges::find(done, deed, &Count::deed);
-    return known == done.end() ? done.emplace_back(Count{deed}).times : known->times;
-  }
+  int& of(Deed deed) { return entryOf(done, &Count::deed, deed).times; }
 };
 void fields(client::Fields& field, Deeds::Count& count) {
   field("deed", count.deed);

@@ -3,8 +3,8 @@
 #include "client/events/ActivitiesRequests.h"
 #include "client/store/Festivities.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Chance.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 // Draws for prizes, some of them free each day.
@@ -24,6 +24,7 @@ void columns(Visitor& cell, PrizeRow& row) {
   cell("weight", row.weight);
 }
 struct DrawRow {
+  static constexpr const char *file = "server_data/draws.json", *column = "id";
   int id = 0;
   std::string title;
   int free = 0;  // a day
@@ -43,14 +44,7 @@ void columns(Visitor& cell, DrawRow& row) {
   cell("prizes", row.prizes);
 }
 int keyOf(const DrawRow& row) { return row.id; }
-
-struct DrawTables {
-  explicit DrawTables(const engine::Files& files) : draws(files, "server_data/draws.json", "id") {}
-  client::Table<DrawRow> draws;
-};
-client::Table<DrawRow>& allPools() {
-  return client::StaticDataManager::tables().more<DrawTables>().draws;
-}
+client::Table<DrawRow>& allPools() { return serverTable<DrawRow>(); }
 
 struct Draws {
   static constexpr const char* key = "draws";

@@ -3,9 +3,9 @@
 
 #include "client/events/ResourcePassRequests.h"
 #include "client/store/CampaignMaps.h"
-#include "client/tables/TableReader.h"
 #include "engine/base/Json.h"
 #include "testserver/Deeds.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -20,6 +20,7 @@ constexpr int attemptPrice = 50;
 
 // Whose people wait at a stage, and where.
 struct DungeonStageRow {
+  static constexpr const char *file = "server_data/dungeonStages.json", *column = "forcesId";
   client::WaveId forcesId;
   std::string name;
   int ground = 0;
@@ -31,11 +32,6 @@ void columns(Visitor& cell, DungeonStageRow& row) {
   cell("ground", row.ground);
 }
 int keyOf(const DungeonStageRow& row) { return row.forcesId.value; }
-struct DungeonTable {
-  explicit DungeonTable(const engine::Files& files)
-      : stages(files, "server_data/dungeonStages.json", "forcesId") {}
-  client::Table<DungeonStageRow> stages;
-};
 
 // A dungeon at one difficulty. It begins with the first victory, which takes an attempt, and lasts
 // until its last stage is won, over as many days as that takes.
@@ -148,10 +144,9 @@ class Dungeons {
     if (wantsAll && stars < client::mostDungeonStars) takeAllStars(player, at);
     const client::WaveId wave(
         data::getResourceDifPassInfo(at.dungeon, at.difficulty, at.stage)->forceId);
-    auto& tables = client::StaticDataManager::tables();
-    const auto* stage = tables.more<DungeonTable>().stages.find(wave.value);
+    const auto* stage = serverTable<DungeonStageRow>().find(wave);
     return {.attackers = heroesSent(player, asked),
-            .defenders = bandOf(tables.more<BattleRules>(), wave),
+            .defenders = bandOf(client::StaticDataManager::tables().more<BattleRules>(), wave),
             .defender = stage->name,
             .wave = wave,
             .ground = stage->ground};

@@ -8,6 +8,7 @@
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
 #include "testserver/Deeds.h"
+#include "testserver/Entry.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -73,10 +74,7 @@ struct Expedition {
   std::vector<Walker> enemies;  // at this camp
 
   int mark() const { return 100 * number + camp; }
-  Walker& of(const WireId& hero) {
-    const auto known = std::ranges::find(heroes, hero, &Walker::hero);
-    return known == heroes.end() ? heroes.emplace_back(Walker{hero}) : *known;
-  }
+  Walker& of(const WireId& hero) { return entryOf(heroes, &Walker::hero, hero); }
 };
 void fields(client::Fields& field, Expedition& march) {
   field("number", march.number);

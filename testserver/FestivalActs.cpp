@@ -9,7 +9,9 @@
 #include "client/store/Festivities.h"
 #include "client/store/Payments.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/Calendar.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -40,6 +42,7 @@ void columns(Visitor& cell, StepRow& row) {
   cell("gifts", row.gifts);
 }
 struct FestivalRow {
+  static constexpr const char *file = "server_data/festivals.json", *column = "id";
   int id = 0;
   int days = 0;  // of one round, after which it begins anew; 0: it never ends
   std::string title, text, tips;
@@ -56,12 +59,7 @@ void columns(Visitor& cell, FestivalRow& row) {
 }
 int keyOf(const FestivalRow& row) { return row.id; }
 
-struct FestivalTables {
-  explicit FestivalTables(const engine::Files& files)
-      : festivals(files, "server_data/festivals.json", "id") {}
-  client::Table<FestivalRow> festivals;
-};
-FestivalTables& tables() { return client::StaticDataManager::tables().more<FestivalTables>(); }
+client::Table<FestivalRow>& table() { return serverTable<FestivalRow>(); }
 
 // --- What a player has done for them
 
@@ -76,10 +74,7 @@ struct Round {
   std::int64_t ingots = 0;
   std::vector<Step> steps;
 
-  Step& of(int id) {
-    const auto known = std::ranges::find(steps, id, &Step::id);
-    return known == steps.end() ? steps.emplace_back(Step{id}) : *known;
-  }
+  Step& of(int id) { return entryOf(steps, &Step::id, id); }
 };
 struct Rounds {
   static constexpr const char* key = "festivals";
@@ -115,12 +110,10 @@ int firstDay(const FestivalRow& row, int today) {
 }
 
 Round& roundOf(Player& player, int festival) {
-  const int first = firstDay(*tables().festivals.find(festival), dayNumber(player.day));
-  auto& all = player.part<Rounds>().all;
-  auto round = std::ranges::find(all, festival, &Round::festival);
-  if (round == all.end()) round = all.insert(all.end(), Round{.festival = festival});
-  if (round->first != first) *round = {.festival = festival, .first = first};
-  return *round;
+  const int first = firstDay(*table().find(festival), dayNumber(player.day));
+  Round& round = entryOf(player.part<Rounds>().all, &Round::festival, festival);
+  if (round.first != first) round = {.festival = festival, .first = first};
+  return round;
 }
 
 ClaimState stateOf(const Round::Step& done, const StepRow& step, bool reached) {
@@ -136,7 +129,7 @@ ClaimState stateOf(Player& player, int festival, const StepRow& step) {
 }
 
 client::Drop claim(Player& player, int festival, int id) {
-  const FestivalRow* row = tables().festivals.find(festival);
+  const FestivalRow* row = table().find(festival);
   player.must(row, Code::gone);
   const auto step = std::ranges::find(row->steps, id, &StepRow::id);
   player.must(step != row->steps.end(), Code::gone);
@@ -165,20 +158,20 @@ OncePayRewardRecord rechargeStep(Player& player, int festival, const StepRow& st
 }
 RechargeSteps rechargeSteps(Player& player, int festival) {
   RechargeSteps answer;
-  for (const StepRow& step : tables().festivals.find(festival)->steps)
+  for (const StepRow& step : table().find(festival)->steps)
     answer.steps.push_back(rechargeStep(player, festival, step));
   return answer;
 }
 Json claimRecharge(Player& player, int festival, int id) {
   const client::Drop drop = claim(player, festival, id);
-  const auto& steps = tables().festivals.find(festival)->steps;
+  const auto& steps = table().find(festival)->steps;
   const auto step = std::ranges::find(steps, id, &StepRow::id);
   return {{"dr", client::writeRecord(drop)},
           {"uprl", client::writeRecord(rechargeStep(player, festival, *step))}};
 }
 
 Json spendingSteps(Player& player, int festival) {
-  const FestivalRow* row = tables().festivals.find(festival);
+  const FestivalRow* row = table().find(festival);
   player.must(row, Code::gone);
   std::vector<client::WasteRewardRecord> steps;
   for (const StepRow& step : row->steps)
@@ -190,20 +183,14 @@ Json spendingSteps(Player& player, int festival) {
   return {{"bo", {{"list", client::writeRecord(steps)}, {"va", roundOf(player, festival).ingots}}}};
 }
 
-std::int64_t midnight(const engine::Clock& clock, std::int64_t now) {
-  const engine::LocalTime time = clock.local(now);
-  return now - now % 1000 - ((time.hour * 60 + time.minute) * 60 + time.second) * 1000LL;
-}
-
 Json festivals(TestServer& on, Player& player) {
   std::vector<client::SystemActivityRecord> list;
   const int today = dayNumber(player.day);
-  for (const FestivalRow& row : tables().festivals.rows()) {
+  for (const FestivalRow& row : table().rows()) {
     client::SystemActivityRecord& event = list.emplace_back(client::SystemActivityRecord{
         .eventsId = row.id, .title = row.title, .describe = row.text, .tips = row.tips});
     if (!row.days) continue;
-    const std::int64_t begin =
-        midnight(on.clock(), on.now()) - (today - firstDay(row, today)) * oneDay;
+    const std::int64_t begin = lastMidnight(on.clock()) - (today - firstDay(row, today)) * oneDay;
     event.endTime = begin + row.days * oneDay;
     const auto first = on.clock().local(begin), last = on.clock().local(event.endTime - 1000);
     event.date = fmt::format("{}月{}日 00:00 至 {}月{}日 24:00", first.month, first.day, last.month,
@@ -219,7 +206,7 @@ void recharged(Player& player, std::int64_t ingots) {
   // The highest step that one recharge reaches.
   Round& single = roundOf(player, singleRecharge);
   const StepRow* reached = nullptr;
-  for (const StepRow& step : tables().festivals.find(singleRecharge)->steps)
+  for (const StepRow& step : table().find(singleRecharge)->steps)
     if (ingots >= step.need) reached = &step;
   if (reached) ++single.of(reached->id).earned;
 }

@@ -6,14 +6,16 @@
 
 #include "client/store/Growth.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Battle.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 
 namespace testserver::rules {
 namespace {
 
 // What the next level takes.
 struct LevelPriceRow {
+  static constexpr const char *file = "server_data/levelPrices.json", *column = "level";
   int level = 0;
   int heroCopper = 0;
   int heroSouls = 0;
@@ -33,6 +35,7 @@ void columns(Visitor& cell, LevelPriceRow& row) {
 int keyOf(const LevelPriceRow& row) { return row.level; }
 
 struct PieceRow {
+  static constexpr const char *file = "server_data/pieces.json", *column = "equipId";
   client::EquipRowId equipId;
   int advanceLevel = 0;  // that it must reach before its next quality
   int price = 0;         // in copper, when it is sold
@@ -45,20 +48,13 @@ void columns(Visitor& cell, PieceRow& row) {
 }
 int keyOf(const PieceRow& row) { return row.equipId.value; }
 
-struct GrowthTables {
-  explicit GrowthTables(const engine::Files& files)
-      : levelPrices(files, "server_data/levelPrices.json", "level"),
-        pieces(files, "server_data/pieces.json", "equipId") {}
-  client::Table<LevelPriceRow> levelPrices;
-  client::Table<PieceRow> pieces;
-};
-
+// Beyond the last row nothing costs or brings anything.
 template <class Row>
-Row rowOf(client::Table<Row> GrowthTables::*table, int key) {
-  const Row* row = (client::StaticDataManager::tables().more<GrowthTables>().*table).find(key);
+Row rowOf(int key) {
+  const Row* row = serverTable<Row>().find(key);
   return row ? *row : Row();
 }
-LevelPriceRow priceOf(int level) { return rowOf(&GrowthTables::levelPrices, level); }
+LevelPriceRow priceOf(int level) { return rowOf<LevelPriceRow>(level); }
 
 // How much a star stage makes of him, beside the one he came with.
 double shareOf(const client::HeroRecord& hero) {
@@ -207,7 +203,7 @@ client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   piece.life = piece.baseLife = grown(row.life);
   piece.physicalAttack = piece.basePhysicAttack = grown(row.attack);
   piece.physicalDefense = piece.basePhysicDefense = grown(row.defense);
-  const PieceRow more = rowOf(&GrowthTables::pieces, row.equipId.value);
+  const PieceRow more = rowOf<PieceRow>(row.equipId.value);
   piece.upgradeLevel = more.advanceLevel;
   piece.recyclePrice = more.price;
   for (int level = 1; level < piece.equipLevel; ++level)  // half of what it has cost
@@ -260,9 +256,7 @@ client::HeroRecord nextLevel(const client::HeroRecord& hero) {
 namespace {
 
 std::vector<int>& refineLevels(Player& player, const client::WireId& piece) {
-  auto& refined = player.part<Refinings>().pieces;
-  const auto found = std::ranges::find(refined, piece, &PieceRefining::piece);
-  PieceRefining& one = found == refined.end() ? refined.emplace_back(piece) : *found;
+  PieceRefining& one = entryOf(player.part<Refinings>().pieces, &PieceRefining::piece, piece);
   one.levels.resize(refineKinds);
   return one.levels;
 }

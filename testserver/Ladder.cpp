@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/store/Ladder.h"
+#include "testserver/Calendar.h"
 #include "testserver/Mailbox.h"
 
 namespace testserver {
@@ -62,9 +63,8 @@ void Ladder::exchange(Player& winner, const Player& beaten) {
 
 void Ladder::passTime() {
   if (on_.playing().empty()) return;
-  const engine::LocalTime time = on_.clock().local(on_.now());
-  const int today = (time.year * 100 + time.month) * 100 + time.day;
-  if (const int paid = std::exchange(on_.common<LadderBook>().paid, today); paid && paid != today)
+  const int date = today(on_.clock());
+  if (const int paid = std::exchange(on_.common<LadderBook>().paid, date); paid && paid != date)
     pay();
   if (on_.now() < nextFight_) return;
   if (nextFight_) letNeighbourFight();

@@ -1,6 +1,7 @@
 #include "testserver/Mailbox.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace testserver {
 namespace {
@@ -25,15 +26,14 @@ void fields(client::Fields& field, Mailbox& mailbox) {
 void put(Player& to, client::MailRecord mail, std::int64_t now) {
   auto& mailbox = to.part<Mailbox>();
   mail.mid = ++mailbox.last;
-  mail.sentAt = mail.sentAt ? mail.sentAt : now;
+  if (!mail.sentAt) mail.sentAt = now;
   mail.expires = mail.sentAt + lifetime;
   mail.taken = mail.tls.empty();
   std::erase_if(mailbox.mails, [now](const auto& one) { return one.expires < now; });
-  // The oldest that was read goes first, else the oldest.
-  while (mailbox.mails.size() >= room) {
-    const auto read = std::ranges::find_if(mailbox.mails, &client::MailRecord::read);
-    mailbox.mails.erase(read == mailbox.mails.end() ? mailbox.mails.begin() : read);
-  }
+  // Letters that hold nothing go first, of these the ones that were read, the oldest before others.
+  const auto worth = [](const client::MailRecord& one) { return std::pair(!one.taken, !one.read); };
+  while (mailbox.mails.size() >= room)
+    mailbox.mails.erase(std::ranges::min_element(mailbox.mails, {}, worth));
   mailbox.mails.push_back(std::move(mail));
 }
 

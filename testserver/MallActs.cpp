@@ -3,7 +3,8 @@
 #include "client/events/MallRequests.h"
 #include "client/store/Shop.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -15,6 +16,7 @@ using client::ProductRecord;
 constexpr int mostPlaces = 800, placesInOne = 5;  // of either bag
 
 struct GoodRow {
+  static constexpr const char *file = "server_data/goods.json", *column = "id";
   int id = 0;
   ItemType type = ItemType::none;
   int thing = 0;
@@ -41,14 +43,7 @@ void columns(Visitor& cell, GoodRow& row) {
   cell("vip", row.vip);
 }
 int keyOf(const GoodRow& row) { return row.id; }
-
-struct MarketTable {
-  explicit MarketTable(const engine::Files& files) : goods(files, "server_data/goods.json", "id") {}
-  client::Table<GoodRow> goods;
-};
-client::Table<GoodRow>& goods() {
-  return client::StaticDataManager::tables().more<MarketTable>().goods;
-}
+client::Table<GoodRow>& goods() { return serverTable<GoodRow>(); }
 
 // What a player has bought today.
 struct Purchase {
@@ -63,10 +58,7 @@ struct Purchases {
   static constexpr const char* key = "purchases";
   std::vector<Purchase> list;
 
-  int& of(int good) {
-    const auto known = std::ranges::find(list, good, &Purchase::good);
-    return known == list.end() ? list.emplace_back(Purchase{good, 0}).count : known->count;
-  }
+  int& of(int good) { return entryOf(list, &Purchase::good, good).count; }
 };
 void fields(client::Fields& field, Purchases& purchases) { field("list", purchases.list); }
 

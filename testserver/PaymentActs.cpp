@@ -7,9 +7,9 @@
 #include "client/store/Payments.h"
 #include "client/store/Vip.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Deeds.h"
 #include "testserver/Festivals.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -19,6 +19,7 @@ constexpr int monthCard = 25;  // yuan
 constexpr std::int64_t monthCardMs = 30LL * 24 * 3'600'000;
 
 struct PackageRow {
+  static constexpr const char *file = "server_data/packages.json", *column = "id";
   int id = 0;
   int yuan = 0;
   int ingots = 0;
@@ -33,15 +34,7 @@ void columns(Visitor& cell, PackageRow& row) {
   cell("text", row.text);
 }
 int keyOf(const PackageRow& row) { return row.id; }
-
-struct PackageTable {
-  explicit PackageTable(const engine::Files& files)
-      : packages(files, "server_data/packages.json", "id") {}
-  client::Table<PackageRow> packages;
-};
-client::Table<PackageRow>& packages() {
-  return client::StaticDataManager::tables().more<PackageTable>().packages;
-}
+client::Table<PackageRow>& packages() { return serverTable<PackageRow>(); }
 
 struct Catalogue {
   std::vector<client::GoldSetRecord> packages;

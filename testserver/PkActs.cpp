@@ -137,7 +137,7 @@ void PkActs(TestServer& on) {
   on.battlefield().kinds[client::FightKind::pkFight] = {
       .meet = [&on, rivals](Player& player, const Json& asked) -> Encounter {
         const Player* rival = on.find(WireId(engine::json::at(asked, "pa")));
-        player.must(rival && rival->user.playerId != player.user.playerId, noSuchRival);
+        player.must(rival && rival != &player && rivals->ladder().placeOf(*rival) > 0, noSuchRival);
         player.must(challengesLeft(player) > 0, Code::usedUp);
         ++player.today<Challenges>().fought;
         did(player, Deed::ladderFight);

@@ -42,15 +42,6 @@ Record& find(std::vector<Record>& held, const client::WireId& id, client::WireId
 
 }  // namespace
 
-void readSent(const Json& sent, Parts& parts) {
-  parts.entries_.clear();
-  parts.stored_ = sent.is_object() ? sent : Json::object();
-}
-void writeSent(Json& record, const Parts& parts) {
-  record = parts.stored_;
-  for (const auto& [key, entry] : parts.entries_) record[key] = entry.written(entry.value);
-}
-
 client::HeroRecord& Player::held(const client::WireId& hero) {
   return find(heroes, hero, &client::HeroRecord::userHeroId);
 }

@@ -1,92 +1,15 @@
 #pragma once
 
-#include <any>
 #include <cstdint>
-#include <map>
 #include <string>
 #include <vector>
 
 #include "client/store/Items.h"
 #include "client/store/Profile.h"
+#include "testserver/Parts.h"
+#include "testserver/Price.h"
 
 namespace testserver {
-
-using engine::Json;
-
-// The codes with which acts refuse, unless one names its own. Clients have words for them.
-namespace Code {
-constexpr int cannotFight = 2001;  // "Battle.fight": a closed wave, an impossible line-up
-constexpr int tooFew = 2101;       // not held, or not enough of it
-constexpr int bagFull = 2102;
-constexpr int tooFewIngots = 2103;
-constexpr int tooLittleCopper = 2104;
-constexpr int levelTooLow = 2105;  // the player's, a hero's, a piece's or the VIP level
-constexpr int tooLittleStamina = 2106;
-constexpr int usedUp = 2107;  // no attempt, purchase or use left today
-constexpr int gone = 2108;    // claimed, sold, exchanged
-}  // namespace Code
-
-// Ends an act. Whatever it has done until then is undone.
-struct Refused {
-  int code = 0;
-  Json dt = nullptr;
-};
-
-// What something costs. Things may be currencies too, as tables list them side by side.
-struct Price {
-  std::int64_t ingots = 0;
-  std::int64_t copper = 0;
-  std::int64_t stamina = 0;
-  std::int64_t martialSouls = 0;
-  std::int64_t soulPower = 0;
-  std::int64_t pills = 0;
-  std::int64_t honour = 0;
-  std::vector<client::ItemRef> things;
-};
-// What an act says when one part of its price is lacking.
-struct PriceCodes {
-  int ingots = Code::tooFewIngots;
-  int copper = Code::tooLittleCopper;
-  int stamina = Code::tooLittleStamina;
-  int martialSouls = Code::tooFew;
-  int soulPower = Code::tooFew;
-  int pills = Code::tooFew;
-  int honour = Code::tooFew;
-  int things = Code::tooFew;
-};
-
-// What single features keep of a player, each in a record of its own that names itself:
-//
-//   struct Sweeps {
-//     static constexpr const char* key = "sweeps";
-//     int done = 0;
-//   };
-//   void fields(client::Fields& field, Sweeps& sweeps) { field("done", sweeps.done); }
-class Parts {
- public:
-  template <class Part>
-  Part& of() {
-    Entry& entry = entries_[Part::key];
-    if (!entry.value.has_value()) {
-      entry.value = client::readRecord<Part>(engine::json::at(stored_, Part::key));
-      entry.written = [](const std::any& part) {
-        return client::writeRecord(std::any_cast<const Part&>(part));
-      };
-    }
-    return std::any_cast<Part&>(entry.value);
-  }
-
-  friend void readSent(const Json& sent, Parts& parts);
-  friend void writeSent(Json& record, const Parts& parts);
-
- private:
-  struct Entry {
-    std::any value;
-    Json (*written)(const std::any&) = nullptr;
-  };
-  std::map<std::string, Entry> entries_;
-  Json stored_ = Json::object();  // those that nobody has asked for since the server started
-};
 
 // One player as the server knows him, and what acts do with him.
 struct Player {
@@ -99,7 +22,7 @@ struct Player {
   std::vector<std::string> guideKeys;
   std::vector<std::string> badges;
   int made = 0;  // how many heroes and pieces he has ever got
-  int day = 0;   // when he was last here, as 20261223
+  int day = 0;   // to which `daily` belongs, as 20261223
   Parts parts, daily;
 
   // Ends the act with that code unless the condition holds.

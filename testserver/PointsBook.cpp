@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "testserver/Entry.h"
+
 namespace testserver {
 
 void fields(client::Fields& field, PointsBook::Row& row) {
@@ -19,10 +21,7 @@ void fields(client::Fields& field, PointsBook& book) {
   field("nextFight", book.nextFight);
   field("rows", book.rows);
 }
-PointsBook::Row& PointsBook::of(const std::string& who) {
-  const auto found = std::ranges::find(rows, who, &Row::who);
-  return found == rows.end() ? rows.emplace_back(Row{.who = who}) : *found;
-}
+PointsBook::Row& PointsBook::of(const std::string& who) { return entryOf(rows, &Row::who, who); }
 
 void fields(client::Fields& field, PointsPlayer::Place& place) {
   field("hero", place.hero);

@@ -5,7 +5,8 @@
 #include <algorithm>
 
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/Calendar.h"
+#include "testserver/ServerTables.h"
 
 namespace testserver {
 namespace {
@@ -16,7 +17,7 @@ using client::ThousandInfoRecord;
 using client::ThousandRankRecord;
 using Row = PointsBook::Row;
 
-constexpr std::int64_t second = 1000, minute = 60 * second, hour = 60 * minute, day = 24 * hour;
+constexpr std::int64_t second = 1000, minute = 60 * second, day = 24 * 60 * minute;
 constexpr int opens = 10 * 60, closes = 21 * 60 + 30, roundMinutes = 30;  // in minutes
 constexpr int sunday = 7;
 
@@ -43,6 +44,7 @@ enum Refusal {
 // --- What it is worth
 
 struct PrizeRow {
+  static constexpr const char *file = "server_data/pointsPrizes.json", *column = "kind";
   enum class Kind { place = 1, takenPart = 2, week = 3 };
   Kind kind = Kind::place;
   int upTo = 0;  // the last place that gets it, or the fights that it takes
@@ -57,21 +59,14 @@ void columns(Visitor& cell, PrizeRow& row) {
   cell("things", row.things);
 }
 PrizeRow::Kind keyOf(const PrizeRow& row) { return row.kind; }
-
-struct PointsPrizes {
-  explicit PointsPrizes(const engine::Files& files)
-      : prizes(files, "server_data/pointsPrizes.json", "kind") {}
-  client::Table<PrizeRow> prizes;
-};
-std::vector<const PrizeRow*> prizesOf(PrizeRow::Kind kind) {
-  return client::StaticDataManager::tables().more<PointsPrizes>().prizes.all(kind);
-}
 const PrizeRow* prizeFor(PrizeRow::Kind kind, int place) {
-  for (const PrizeRow* row : prizesOf(kind))
+  for (const PrizeRow* row : serverTable<PrizeRow>().all(kind))
     if (place >= 1 && place <= row->upTo) return row;
   return nullptr;
 }
-const PrizeRow& prizeForFighting() { return *prizesOf(PrizeRow::Kind::takenPart).front(); }
+const PrizeRow& prizeForFighting() {
+  return *serverTable<PrizeRow>().first(PrizeRow::Kind::takenPart);
+}
 
 std::string inWords(const PrizeRow* prize) {
   std::string words;
@@ -90,13 +85,9 @@ void give(Player& player, const PrizeRow& prize, const std::string& date) {
 // --- Time
 
 int minutesOf(const engine::LocalTime& time) { return 60 * time.hour + time.minute; }
-int dayOf(const engine::LocalTime& time) { return (time.year * 100 + time.month) * 100 + time.day; }
 int roundAt(const engine::LocalTime& time) {
   const int now = minutesOf(time);
   return now < opens || now >= closes ? 0 : (now - opens) / roundMinutes + 1;
-}
-std::int64_t midnightBefore(std::int64_t now, const engine::LocalTime& time) {
-  return now - now % second - time.hour * hour - time.minute * minute - time.second * second;
 }
 std::string clockTime(int minutes) {
   return fmt::format("{:02}:{:02}", minutes / 60, minutes % 60);
@@ -126,7 +117,7 @@ void PointsMode::goOn() {
   const std::int64_t now = on_.now();
   const engine::LocalTime time = on_.clock().local(now);
   PointsBook& book = this->book();
-  const int today = dayOf(time), round = roundAt(time);
+  const int today = dateOf(time), round = roundAt(time);
   if (book.day != today || book.round != round) {
     if (book.round) endRound();
     // Rounds that passed while nobody played have left nothing of it.
@@ -137,11 +128,11 @@ void PointsMode::goOn() {
     book.day = today;
     book.round = round;
     // Neighbours have fought since the round began, whoever looks when.
-    book.nextFight = midnightBefore(now, time) + (endOfRound(round) - roundMinutes) * minute;
+    book.nextFight = lastMidnight(on_.clock()) + (endOfRound(round) - roundMinutes) * minute;
   }
   if (book.weekEnds && now >= book.weekEnds) endWeek();
   if (now >= book.weekEnds) {
-    book.weekEnds = midnightBefore(now, time) + (sunday - time.weekday) * day + closes * minute;
+    book.weekEnds = lastMidnight(on_.clock()) + (sunday - time.weekday) * day + closes * minute;
     if (book.weekEnds <= now) book.weekEnds += 7 * day;
   }
   if (round) letNeighboursFight(now);
@@ -335,7 +326,6 @@ void PointsMode::move(Player& player, const client::WireId& hero, int to,
 
 ThousandInfoRecord PointsMode::infoFor(const Player& player) {
   const std::int64_t now = on_.now();
-  const engine::LocalTime time = on_.clock().local(now);
   const std::string who = on_.idOf(player);
   const Row row = book().of(who);
   const auto rows = ranked(&Row::points);
@@ -353,7 +343,7 @@ ThousandInfoRecord PointsMode::infoFor(const Player& player) {
                           .multi = times,
                           .rew = !own.packs.empty()};
   if (round) {
-    info.msLeft = static_cast<int>(midnightBefore(now, time) + endOfRound(round) * minute - now);
+    info.msLeft = static_cast<int>(lastMidnight(on_.clock()) + endOfRound(round) * minute - now);
     info.status = std::ranges::count(queue_, who, &Waiting::who)
                       ? ThousandInfoRecord::Status::queued
                       : ThousandInfoRecord::Status::canSearch;

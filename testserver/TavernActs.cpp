@@ -4,10 +4,10 @@
 #include "client/events/MallRequests.h"
 #include "client/store/Bag.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Chance.h"
 #include "testserver/Festivals.h"
 #include "testserver/Growth.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -34,6 +34,7 @@ void columns(Visitor& cell, StarChance& chance) {
 }
 // One way to recruit; a price of 0: not in that number.
 struct WayRow {
+  static constexpr const char *file = "server_data/recruiting.json", *column = "kind";
   int kind = 0;
   int one = 0, ten = 0;
   int free = 0;    // minutes from one free draw to the next; 0: none is free
@@ -56,13 +57,7 @@ void columns(Visitor& cell, WayRow& row) {
   cell("sureStars", row.sureStars);
 }
 int keyOf(const WayRow& row) { return row.kind; }
-
-struct WayTable {
-  explicit WayTable(const engine::Files& files)
-      : ways(files, "server_data/recruiting.json", "kind") {}
-  client::Table<WayRow> ways;
-};
-client::Table<WayRow>& ways() { return client::StaticDataManager::tables().more<WayTable>().ways; }
+client::Table<WayRow>& ways() { return serverTable<WayRow>(); }
 
 struct Tavern {
   static constexpr const char* key = "tavern";

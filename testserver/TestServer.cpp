@@ -5,6 +5,7 @@
 
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "testserver/Calendar.h"
 #include "testserver/Growth.h"
 
 namespace testserver {
@@ -44,6 +45,9 @@ void TestServer::save() const {
 Player& TestServer::player(const std::string& id) {
   Player& player = players_[id];
   if (acting_) before_.try_emplace(id, player);
+  // Whoever plays hears of the new day from `passTime`. Others have theirs when something happens
+  // to them: what it counts must not count for an old one.
+  if (!playing_.contains(id)) beginDay(player);
   return player;
 }
 
@@ -59,7 +63,9 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   const auto found = acts_.find(act);
   if (found == acts_.end()) return {.error = 3001};
   if (client.player.empty()) return {.error = 3002};
-  return {.dt = found->second(player(client.player), dt)};
+  Player& who = player(client.player);
+  if (!who.created && act != "User.create") return {.error = 3002};
+  return {.dt = found->second(who, dt)};
 }
 
 Reply TestServer::happen(const std::function<Reply()>& what) {
@@ -137,13 +143,9 @@ void TestServer::lookAt(Player& player) const {
   for (const auto& look : looks_) look(player);
 }
 
-int TestServer::today() const {
-  const engine::LocalTime time = clock_.local(now());
-  return (time.year * 100 + time.month) * 100 + time.day;
-}
-
 void TestServer::beginDay(Player& player) const {
-  if (std::exchange(player.day, today()) != today()) player.daily = {};
+  const int now = today(clock_);
+  if (std::exchange(player.day, now) != now) player.daily = {};
 }
 
 void TestServer::passTime() {
@@ -152,7 +154,7 @@ void TestServer::passTime() {
     Player& player = players_[id];
     if (rules::rest(player.user, now()))
       push(*client, "User.pushUser", {{"uinfo", userInfo(player)}});
-    if (player.day == today()) continue;
+    if (player.day == today(clock_)) continue;
     beginDay(player);
     if (!player.created) continue;
     Json dt{{"uinfo", userInfo(player)}};

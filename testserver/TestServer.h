@@ -7,10 +7,10 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Clock.h"
 #include "engine/base/Files.h"
 #include "engine/base/Random.h"
 #include "testserver/Battlefield.h"
+#include "testserver/MovedClock.h"
 #include "testserver/Player.h"
 
 namespace testserver {
@@ -27,22 +27,6 @@ struct Reply {
   int rc = 1000;
   Json dt = nullptr;
   int error = 0;  // the request itself is wrong
-};
-
-// Time as the server sees it, which can be moved on.
-class MovedClock : public engine::Clock {
- public:
-  explicit MovedClock(const engine::Clock& clock) : clock_(clock) {}
-
-  void move(std::int64_t ms) { moved_ += ms; }
-
-  std::int64_t wallMs() const override { return clock_.wallMs() + moved_; }
-  std::int64_t elapsedMs() const override { return clock_.elapsedMs() + moved_; }
-  engine::LocalTime local(std::int64_t wallMs) const override { return clock_.local(wallMs); }
-
- private:
-  const engine::Clock& clock_;
-  std::int64_t moved_ = 0;
 };
 
 // Stands in for the game server: plain rules, only as deep as the screens need to be used, but
@@ -178,7 +162,6 @@ class TestServer {
   void sendNews(const std::string& id);  // that no act brings
   void lookAt(Player& player) const;
   void beginDay(Player& player) const;
-  int today() const;
   void save() const;
 
   MovedClock clock_;

@@ -3,8 +3,10 @@
 #include "client/events/TokenShopRequests.h"
 #include "client/store/Shop.h"
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
+#include "testserver/Calendar.h"
 #include "testserver/Chance.h"
+#include "testserver/Entry.h"
+#include "testserver/ServerTables.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -21,6 +23,7 @@ constexpr int tooLittleCopper = 2001, tooFewIngots = 2002, noneLeft = 2003, tooF
 
 // What a shop may have.
 struct OfferRow {
+  static constexpr const char *file = "server_data/offers.json", *column = "shop";
   TokenShop shop = TokenShop::none;
   std::vector<ItemRef> thing;
   std::string name;
@@ -38,12 +41,6 @@ void columns(Visitor& cell, OfferRow& row) {
   cell("rare", row.rare);
 }
 TokenShop keyOf(const OfferRow& row) { return row.shop; }
-
-struct OfferTable {
-  explicit OfferTable(const engine::Files& files)
-      : offers(files, "server_data/offers.json", "shop") {}
-  client::Table<OfferRow> offers;
-};
 
 // How a shop is run. The first refreshes of a day cost copper, where there is a price for it.
 struct ShopRule {
@@ -83,10 +80,7 @@ struct Shelves {
   std::vector<Shelf> all;
   int made = 0;  // offers in all: none has the number of another
 
-  Shelf& of(TokenShop shop) {
-    const auto known = std::ranges::find(all, shop, &Shelf::shop);
-    return known == all.end() ? all.emplace_back(Shelf{shop}) : *known;
-  }
+  Shelf& of(TokenShop shop) { return entryOf(all, &Shelf::shop, shop); }
 };
 void fields(client::Fields& field, Shelves& shelves) {
   field("all", shelves.all);
@@ -106,10 +100,7 @@ struct RefreshesToday {
   static constexpr const char* key = "tokenShops";
   std::vector<Refreshes> all;
 
-  Refreshes& of(TokenShop shop) {
-    const auto known = std::ranges::find(all, shop, &Refreshes::shop);
-    return known == all.end() ? all.emplace_back(Refreshes{shop}) : *known;
-  }
+  Refreshes& of(TokenShop shop) { return entryOf(all, &Refreshes::shop, shop); }
 };
 void fields(client::Fields& field, RefreshesToday& today) { field("all", today.all); }
 
@@ -120,17 +111,15 @@ ItemRef priceOf(const ShopRule& rule, int refreshes) {
 }
 
 std::int64_t nextHour(const engine::Clock& clock, const std::vector<int>& hours) {
-  const std::int64_t now = clock.wallMs();
-  const engine::LocalTime time = clock.local(now);
-  const auto next = std::ranges::upper_bound(hours, time.hour);
-  const int until = next == hours.end() ? 24 + hours.front() : *next;
-  return now - now % 1000 + ((until - time.hour) * 3600 - time.minute * 60 - time.second) * 1000LL;
+  constexpr std::int64_t hour = 3'600'000;
+  const auto next = std::ranges::upper_bound(hours, clock.local(clock.wallMs()).hour);
+  return lastMidnight(clock) + (next == hours.end() ? 24 + hours.front() : *next) * hour;
 }
 
 // Something else each, as long as there is. Where something rare must be among them, it lies in
 // front.
 void fill(TestServer& on, Shelves& shelves, const ShopRule& rule, bool withRare) {
-  auto rows = client::StaticDataManager::tables().more<OfferTable>().offers.all(rule.shop);
+  auto rows = serverTable<OfferRow>().all(rule.shop);
   Shelf& shelf = shelves.of(rule.shop);
   shelf.offers.clear();
   while (static_cast<int>(shelf.offers.size()) < rule.offers && !rows.empty()) {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "testserver/Calendar.h"
 #include "testserver/PlayerDetail.h"
 #include "testserver/TournamentPast.h"
 
@@ -13,7 +14,7 @@ namespace {
 using Status = client::ContestStatusRecord;
 using Phase = Status::Phase;
 
-constexpr std::int64_t second = 1000, minute = 60 * second, hour = 60 * minute;
+constexpr std::int64_t second = 1000, minute = 60 * second;
 constexpr int count = 32, inGroup = 8;
 constexpr int coolDownPrice = 20;  // in ingots
 constexpr std::int64_t coolDown = 5 * minute;
@@ -97,9 +98,7 @@ void Tournament::keep() {
 void Tournament::goOn() {
   remember();
   const std::int64_t now = on_.now();
-  const engine::LocalTime time = on_.clock().local(now);
-  const std::int64_t midnight =
-      now - now % second - time.hour * hour - time.minute * minute - time.second * second;
+  const std::int64_t midnight = lastMidnight(on_.clock());
   // What was left of another day comes to its end first.
   while (true) {
     TournamentDay& day = this->day();

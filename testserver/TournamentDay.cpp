@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "testserver/Entry.h"
+
 namespace testserver {
 
 void fields(client::Fields& field, TournamentDay::Place& place) {
@@ -45,8 +47,7 @@ int TournamentDay::taken() const {
       std::ranges::count_if(places, [](const Place& place) { return !place.holder.empty(); }));
 }
 TournamentDay::Contender& TournamentDay::of(const std::string& who) {
-  const auto found = std::ranges::find(contenders, who, &Contender::who);
-  return found == contenders.end() ? contenders.emplace_back(Contender{.who = who}) : *found;
+  return entryOf(contenders, &Contender::who, who);
 }
 
 }  // namespace testserver

@@ -3,13 +3,14 @@
 #include <fmt/format.h>
 
 #include "client/tables/StaticData.h"
-#include "client/tables/TableReader.h"
 #include "testserver/Mailbox.h"
+#include "testserver/ServerTables.h"
 
 namespace testserver {
 namespace {
 
 struct PrizeRow {
+  static constexpr const char *file = "server_data/contestPrizes.json", *column = "id";
   int id = 0;
   std::string name;
   std::vector<client::ItemRef> things;
@@ -21,15 +22,7 @@ void columns(Visitor& cell, PrizeRow& row) {
   cell("things", row.things);
 }
 int keyOf(const PrizeRow& row) { return row.id; }
-
-struct PrizeTable {
-  explicit PrizeTable(const engine::Files& files)
-      : prizes(files, "server_data/contestPrizes.json", "id") {}
-  client::Table<PrizeRow> prizes;
-};
-const PrizeRow& rowOf(int prize) {
-  return *client::StaticDataManager::tables().more<PrizeTable>().prizes.find(prize);
-}
+const PrizeRow& rowOf(int prize) { return *serverTable<PrizeRow>().find(prize); }
 
 }  // namespace
 

@@ -1,6 +1,7 @@
 #include "client/events/CornucopiaRequests.h"
 #include "client/store/Vip.h"
 #include "testserver/Deeds.h"
+#include "testserver/Entry.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -14,10 +15,7 @@ struct BowlsToday {
   static constexpr const char* key = "bowls";
   std::vector<client::BowlUses> uses;
 
-  int& of(Bowl bowl) {
-    const auto known = std::ranges::find(uses, bowl, &client::BowlUses::type);
-    return known == uses.end() ? uses.emplace_back(client::BowlUses{bowl, 0}).times : known->times;
-  }
+  int& of(Bowl bowl) { return entryOf(uses, &client::BowlUses::type, bowl).times; }
 };
 void fields(client::Fields& field, BowlsToday& today) { field("uses", today.uses); }
 

@@ -2,6 +2,7 @@
 #include <utility>
 
 #include "client/events/UpgradeStarRequests.h"
+#include "testserver/Entry.h"
 #include "testserver/Growth.h"
 #include "testserver/TestServer.h"
 
@@ -39,10 +40,7 @@ struct StarRests {
   static constexpr const char* key = "starRests";
   std::vector<StarRest> all;
 
-  int& of(const WireId& hero) {
-    const auto known = std::ranges::find(all, hero, &StarRest::hero);
-    return known == all.end() ? all.emplace_back(hero).experience : known->experience;
-  }
+  int& of(const WireId& hero) { return entryOf(all, &StarRest::hero, hero).experience; }
 };
 void fields(client::Fields& field, StarRests& rests) { field("all", rests.all); }
 

@@ -4,7 +4,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
 #include "client/core/KnownPicture.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/AchievementEvents.h"
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"

@@ -7,10 +7,9 @@
 
 #include "client/components/Choices.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/TextColumn.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ActivitiesEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
@@ -137,7 +136,7 @@ ActivitiesView::ActivitiesView()
 void ActivitiesView::initUI() {
   bindBack(panel().button("back_btn"));
   panel().button("recharge_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
   addTabs();
 }

@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "client/components/Cards.h"
+#include "client/core/Readable.h"
 #include "client/core/Taps.h"
-#include "client/core/Utils.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "client/arena/SignUp.h"
-#include "client/components/OpenFeature.h"
+#include "client/components/GameButton.h"
 #include "client/core/Covers.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"

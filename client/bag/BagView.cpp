@@ -6,10 +6,9 @@
 
 #include "client/bag/BagCells.h"
 #include "client/bag/UseItem.h"
-#include "client/components/OpenFeature.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
@@ -44,9 +43,8 @@ ItemView viewOf(const Stack<Row>& stack, ItemType type, int id) {
 void offerRoom(ScrollItem& cell) {
   cell.removeChildren();
   const auto button = createMenuItem(
-      {"UICommon/bag_141_168.png"}, {cell.size().width / 2, cell.size().height / 2}, [] {
-        openFeature({Events::Mall_Controller_MallPopupView_Show, roomForEquipment});
-      });
+      {"UICommon/bag_141_168.png"}, {cell.size().width / 2, cell.size().height / 2},
+      [] { dispatchEvent(Events::Mall_Controller_MallPopupView_Show, roomForEquipment); });
   button->item->setScroll(Button::Axis::horizontal);
   button->item->put<Sprite>({}, 1, "UICommon/expand.png");
   addPressEffect(*button->item);

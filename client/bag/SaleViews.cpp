@@ -8,7 +8,7 @@
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/GemTexts.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/EquipmentListSorter.h"
 #include "client/store/PlayerState.h"

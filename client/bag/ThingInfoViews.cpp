@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/bag/UseItem.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/GemTexts.h"
 #include "client/events/InfoHeplerEvents.h"
@@ -110,7 +109,7 @@ void GemInfoView::initUI() {
   card_ = addCard(panel());
   panel().button("fusion_btn").onTap([] {
     if (DataManager::getUserLevel() < fusionFrom) return Tips("熔炼20级开放!");
-    openFeature(Events::Stonefusion_Controller_StonefusionView_Show);
+    dispatchEvent(Events::Stonefusion_Controller_StonefusionView_Show);
   });
 }
 
@@ -127,7 +126,7 @@ void GemInfoView::update(const ShowGem& ask) {
   std::shared_ptr<Node> source;
   if (ask.fromHandbook) {
     source = createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [ref] {
-      openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show, ref});
+      dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show, ref);
     });
     source->setPosition(panel().node("fusion_btn").position());
   }

@@ -1,6 +1,5 @@
 #include "client/bag/UseItem.h"
 
-#include "client/components/OpenFeature.h"
 #include "client/events/BagEvents.h"
 #include "client/events/CarnivalEvents.h"
 #include "client/events/WarnEvents.h"
@@ -24,7 +23,7 @@ bool useItem(int item) {
   if (!isPrizeCard(held.row->type)) {
     dispatchEvent(Events::Bag_Controller_BagProxy_OpenGiftBox, item);
   } else if (DataManager::getUserQQ().empty() || DataManager::getUserMobile().empty()) {
-    openFeature(Events::Carnival_Controller_FormView_Show);
+    dispatchEvent(Events::Carnival_Controller_FormView_Show);
     return false;
   } else {
     dispatchEvent(Events::Bag_Controller_BagData_UserCard, item);

@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/GuideEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"

@@ -2,7 +2,6 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
@@ -34,7 +33,7 @@ std::vector<Dungeon> dungeons() {
 }
 
 void enter(const Dungeon& dungeon) {
-  if (dungeon.isOpen()) return openFeature(dungeon.leadsTo);
+  if (dungeon.isOpen()) return dungeon.leadsTo.send();
   if (!dungeon.leadsTo) return Tips("神秘客栈暂未开放，敬请期待！");
   Tips(fmt::format("{}{}级开放", dungeon.name, dungeon.level));
 }

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/battle/RememberStage.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
@@ -54,7 +53,7 @@ void LossView::initUI() {
     panel().button(way.button + "_btn").onTap([this, to = way.leadsTo] {
       const Notice next = to;
       leave();
-      openFeature(next);
+      next.send();
     });
     panel().button(way.button + "_dis_btn").onTap([words = way.words, level = way.level] {
       Tips(fmt::format("{}{}开放!", words, level));

@@ -6,7 +6,6 @@
 
 #include "client/battle/Stamina.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/FightEvents.h"
@@ -134,7 +133,7 @@ void StageEntry::startFight() const {
   for (const auto& [order, wave] : row.forces) fight.targets.emplace_back(wave->forcesId.value);
   constexpr int allStars = 3;
   if (stage_.progress.star == allStars) fight.jumps = type == SceneType::elite ? 2 : 1;
-  openFeature({Events::Fight_Controller_FightView_Show, fight});
+  dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
 }
 
 void StageEntry::openSweep() const {

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/events/FightEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -68,7 +67,7 @@ void StageInfoView::fight(const OpenStage& stage, int stars) {
   for (const auto& [order, wave] : stage.row->forces)
     fight.targets.emplace_back(wave->forcesId.value);
   Close();
-  openFeature({Events::Fight_Controller_FightView_Show, fight});
+  dispatchEvent(Events::Fight_Controller_FightView_Show, fight);
 }
 
 }  // namespace client

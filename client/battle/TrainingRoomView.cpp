@@ -7,7 +7,6 @@
 #include <cmath>
 
 #include "client/components/HeroPictures.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/events/FightEvents.h"
@@ -122,8 +121,8 @@ void TrainingRoomView::fight() const {
   if (room_ == TrainingRoom::none) return;
   const FightKind kind =
       room_ == TrainingRoom::training ? FightKind::roomFight : FightKind::treasuryFight;
-  openFeature({Events::Fight_Controller_FightView_Show,
-               FightInfo{.targetType = kind, .targets = {WireId(next_.forcesId.value)}}});
+  dispatchEvent(Events::Fight_Controller_FightView_Show,
+                FightInfo{.targetType = kind, .targets = {WireId(next_.forcesId.value)}});
 }
 
 }  // namespace client

@@ -2,7 +2,7 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 
 namespace client {
 

@@ -6,7 +6,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ProgressBar.h"

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/store/Items.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"

@@ -5,7 +5,7 @@
 #include <algorithm>
 
 #include "client/components/HeroPictures.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
 

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
 

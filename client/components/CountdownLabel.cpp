@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/store/Profile.h"
 
 namespace client {

@@ -6,7 +6,7 @@
 
 #include "client/components/StrokeLabel.h"
 #include "client/core/Covers.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/motion/ActionSprite.h"
 
 namespace client {

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/VerticalText.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/tables/FightData.h"
 #include "client/tables/ResourcesManager.h"
 

@@ -7,7 +7,7 @@
 
 #include "client/components/Stars.h"
 #include "client/components/VerticalText.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/motion/ActionTable.h"
 #include "client/tables/ResourcesManager.h"
 

@@ -4,8 +4,8 @@
 
 #include "client/components/Stars.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/core/Readable.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/input/Touch.h"
 
@@ -46,12 +46,6 @@ void FramedIcon::build(const ItemView& item, const Depths& depths) {
   frame_ = std::make_shared<Sprite>(frameOf(item.color));
   addChild(frame_, depths.frame);
   if (item.ref.type == ItemType::fragment) addMask(depths.mask);
-}
-
-void FramedIcon::setTouch(TouchReceiver receiver) {
-  if (!receiver.inside)
-    receiver.inside = [this](Vec2 point) { return ownBounds().contains(point); };
-  Node::setTouch(std::move(receiver));
 }
 
 void FramedIcon::clear() {

@@ -20,8 +20,6 @@ class FramedIcon : public Node {
  public:
   const ItemView& data() const { return data_; }
   Size size() const override { return frame_ ? frame_->size() : Size{}; }
-  // All of the picture answers, though it is drawn around the icon's place.
-  void setTouch(engine::TouchReceiver receiver);
   void clear();
 
   void setStar(int stars);  // a row over its upper half

@@ -6,7 +6,6 @@
 
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/events/BattleEvents.h"
 #include "client/store/PlayerState.h"
@@ -63,8 +62,8 @@ std::string nameOf(const DropPlace& place) {
 bool isOpen(const DropPlace& place) { return DataManager::isStageOpen(place.groupId); }
 void goTo(const DropPlace& place) {
   if (!isOpen(place)) return Tips("该关卡暂未开放");
-  openFeature(
-      {Events::Battle_Controller_SceneView_JumpTo, ShowStages{place.sceneId, place.groupId}});
+  dispatchEvent(Events::Battle_Controller_SceneView_JumpTo,
+                ShowStages{place.sceneId, place.groupId});
 }
 
 std::shared_ptr<Node> placeColumns(const std::vector<DropPlace>& places, const PlaceColumns& look) {

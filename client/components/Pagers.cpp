@@ -4,7 +4,7 @@
 #include <cmath>
 #include <utility>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
 

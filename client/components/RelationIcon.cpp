@@ -1,6 +1,5 @@
 #include "client/components/RelationIcon.h"
 
-#include "client/components/OpenFeature.h"
 #include "client/events/InfoHeplerEvents.h"
 #include "client/motion/Enliven.h"
 #include "engine/input/Touch.h"
@@ -22,7 +21,7 @@ void tellSources(TextColumn& column, RelationIcons icons) {
   column.whenTapped([icons = std::move(icons)](const Touch& touch) {
     for (const auto& icon : icons)
       if (icon->screenBounds().contains(touch.at))
-        return openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show, icon->data().ref});
+        return dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show, icon->data().ref);
   });
 }
 

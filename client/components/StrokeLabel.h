@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 
 namespace client {
 

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 
 namespace client {
 

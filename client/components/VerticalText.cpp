@@ -1,7 +1,7 @@
 #include "client/components/VerticalText.h"
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 
 namespace client {
 namespace {

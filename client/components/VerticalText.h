@@ -3,7 +3,7 @@
 #include <optional>
 #include <string_view>
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 
 // Texts that run from top to bottom, one sign below the other, downwards from the node.
 namespace client {

@@ -4,11 +4,10 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
@@ -55,7 +54,7 @@ BowlNoteView::BowlNoteView() : View("BowlNoteView", "cornucopia.BowlNoteUI", Vie
 void BowlNoteView::initUI() {
   bindClose(panel().button("close_btn"));
   bindClose(panel().button("recharge_btn"),
-            [] { openFeature(Events::Recharge_Controller_RechargeView_Show); });
+            [] { dispatchEvent(Events::Recharge_Controller_RechargeView_Show); });
 }
 
 void BowlNoteView::update(const std::string& message) {

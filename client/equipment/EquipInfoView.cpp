@@ -2,12 +2,11 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/RelationIcon.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/core/Quality.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/Enliven.h"
@@ -55,8 +54,8 @@ void EquipInfoView::initUI() {
   p.button("exchange_btn").onTap([this] {
     Close();
     const EquipmentRecord* worn = pieceOf(request_);
-    openFeature({Events::Hero_Controller_AlertEquipmentList,
-                 ChoosePiece{request_.wearer, request_.slot, worn ? worn->userEquipID : WireId()}});
+    dispatchEvent(Events::Hero_Controller_AlertEquipmentList,
+                  ChoosePiece{request_.wearer, request_.slot, worn ? worn->userEquipID : WireId()});
   });
   card_ = p.add<GameSmallCard>();
   card_->setScale(0.72F);
@@ -74,7 +73,7 @@ void EquipInfoView::initUI() {
 void EquipInfoView::addWays() {
   const auto leave = [this](const Event<ShowEquipment>& to) {
     dispatchEvent(Events::Equipment_Controller_EquipInfoView_Close);
-    openFeature({to, request_});
+    dispatchEvent(to, request_);
   };
   const auto add = [this](const char* name, const char* words, int level,
                           std::function<void()> go) {

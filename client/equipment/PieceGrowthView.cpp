@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/Quality.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"

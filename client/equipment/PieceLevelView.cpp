@@ -2,7 +2,7 @@
 
 #include "client/components/Growing.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/store/PlayerState.h"

@@ -4,7 +4,7 @@
 #include "client/components/Materials.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/ActionTable.h"

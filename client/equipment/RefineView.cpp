@@ -2,11 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Quality.h"
+#include "client/core/Readable.h"
 #include "client/core/Sound.h"
-#include "client/core/Utils.h"
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/BagEvents.h"
 #include "client/events/MeridianEvents.h"
@@ -133,7 +132,7 @@ void RefineView::press() {
 void RefineView::refineSoul() {
   if (piece_.row().equipStar < soulRefinedFrom) return Tips("5星以下装备无法进行炼魂");
   if (kinds_.size() >= kindCount) return Tips("神兵装备无法参与炼魂");
-  openFeature({Events::Equipment_Controller_EvolveView_Show, piece_.userEquipID});
+  dispatchEvent(Events::Equipment_Controller_EvolveView_Show, piece_.userEquipID);
 }
 
 void RefineView::goBack() {

@@ -6,7 +6,6 @@
 #include <utility>
 
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
@@ -75,9 +74,9 @@ void goTask(int type) {
     case stage:
     case eliteStage:
     case resourceStage:
-      return openFeature(Events::Battle_Controller_BattleView_Show);
+      return dispatchEvent(Events::Battle_Controller_BattleView_Show);
     case ladderFight:
-      return openFeature(Events::Pk_Controller_PkView_Show);
+      return dispatchEvent(Events::Pk_Controller_PkView_Show);
     case heroLevel:
       return raiseFirstHero(FromDailyTask::heroLevel, Events::Hero_Controller_HeroUpdataView_Show);
     case pieceLevel:
@@ -86,15 +85,15 @@ void goTask(int type) {
       return raiseFirstHero(FromDailyTask::heroAdvance,
                             Events::Hero_Controller_HeroUpgradeView_Show);
     case expedition:
-      return openFeature(Events::Expedition_Controller_ExpeditionView_Show);
+      return dispatchEvent(Events::Expedition_Controller_ExpeditionView_Show);
     case monthCard:
-      return openFeature(Events::Recharge_Controller_RechargeView_Show);
+      return dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
     case treasure:
-      return openFeature(Events::Cornucopia_Controller_CornucopiaView_Show);
+      return dispatchEvent(Events::Cornucopia_Controller_CornucopiaView_Show);
     case gemAltar:
-      return openFeature(Events::StoneShop_Controller_StoneShopView_Show);
+      return dispatchEvent(Events::StoneShop_Controller_StoneShopView_Show);
     case duel:
-      return openFeature(Events::PKRank_Controller_PKRankView_Show);
+      return dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
     default:
       return;
   }

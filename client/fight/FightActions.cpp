@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/core/Sound.h"
-#include "client/core/Utils.h"
 #include "client/fight/FightConfig.h"
 
 namespace client::FightActions {
@@ -120,7 +119,7 @@ Action counter(FightField& field, Position who, Position attacker) {
       constexpr double strikes = 0.4, arrives = 1.2;  // seconds, in the movement
       const Vec2 from = npc.buffPoint(), to = met->buffPoint();
       ActionSprite blow = field.effect(counterBlow, from);
-      blow.getSprite()->setRotation(-angleBetween(from, to));
+      blow.getSprite()->setRotation(turnBetween(from, to));
       blow.addDelay(strikes);
       blow.setRepeatForever(true);
       ActionSprite flight = field.motionOn(blow.getSprite(), "Fight_Skill_Point_Move",

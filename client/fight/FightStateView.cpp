@@ -4,7 +4,6 @@
 
 #include <utility>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/ChatEvents.h"
@@ -46,7 +45,7 @@ void FightStateView::bindTaps(const Taps& taps) {
   button("again_btn").onTap(taps.again);
   button("chat_btn").onTap([this] {
     endReminder();
-    openFeature(Events::Chat_Controller_ChatView_Show);
+    dispatchEvent(Events::Chat_Controller_ChatView_Show);
   });
 }
 

@@ -140,7 +140,7 @@ bool FightView::hasNext() const {
 void FightView::showResult() {
   fighting_ = false;
   const auto* door = resultOf(info_.targetType);
-  if (!door || !facade().isBuilt(door->name)) {
+  if (!door) {
     dispatchEvent(Events::Fight_Controller_FightView_Close,
                   {.pk = info_.targetType == FightKind::pkFight});
     return;

@@ -1,4 +1,3 @@
-#include "client/core/Utils.h"
 #include "client/fight/FightActions.h"
 
 // The blow of an act: what the skill shows, where it shows it, and how the screen takes it.
@@ -31,7 +30,7 @@ struct Attack {
     const Vec2 from = npc.buffPoint();
     ActionSprite shown = unit(step, from, field.effects());
     const auto& sprite = shown.getSprite();
-    if (step.point) sprite->setRotation(-angleBetween(from, to));  // turned clockwise
+    if (step.point) sprite->setRotation(turnBetween(from, to));
     ActionSprite flight = field.motionOn(sprite, "Fight_Skill_Point_Move",
                                          {{"time", step.effect.duration},
                                           {"x", to.x},

@@ -1,7 +1,7 @@
 #include "client/fight/SkillCutIn.h"
 
+#include "client/core/Readable.h"
 #include "client/core/Sound.h"
-#include "client/core/Utils.h"
 #include "client/motion/GameRes.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/scene/Clip.h"

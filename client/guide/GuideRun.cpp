@@ -13,6 +13,7 @@
 #include "client/net/NetReq.h"
 #include "client/net/Network.h"
 #include "client/store/PlayerState.h"
+#include "engine/base/Log.h"
 
 namespace client {
 namespace {
@@ -118,6 +119,8 @@ void GuideRun::record() const {
 }
 
 void GuideRun::end() {
+  if (step_)
+    engine::log::info("lesson {}: {} of {} parts", step_->id, stage_, step_->stages.size());
   step_ = nullptr;
   dispatchEvent(Events::Guide_Controller_CommonUseGuideView_Close);
 }

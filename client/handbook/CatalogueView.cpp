@@ -7,7 +7,6 @@
 
 #include "client/components/Choices.h"
 #include "client/components/HeroPictures.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
@@ -83,19 +82,19 @@ void openEntry(const StaticBookRecord& row) {
   switch (row.bookType) {
     case BookType::heroes:
       if (const auto* hero = DataManager::getSystemHeroByHeroId(CharacterId(row.systemId)))
-        openFeature({Events::Hero_Controller_HeroInfoView_Show,
-                     {.row = hero->systemHeroId,
-                      .from = ShowHeroInfo::From::handbook,
-                      .onlyInfo = true,
-                      .greyGrowth = true,
-                      .source = true}});
+        dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                      {.row = hero->systemHeroId,
+                       .from = ShowHeroInfo::From::handbook,
+                       .onlyInfo = true,
+                       .greyGrowth = true,
+                       .source = true});
       return;
     case BookType::equipment:
-      return openFeature(
-          {Events::Bag_Controller_FragmentInfoView_Show, {.piece = EquipRowId(row.systemId)}});
+      return dispatchEvent(Events::Bag_Controller_FragmentInfoView_Show,
+                           {.piece = EquipRowId(row.systemId)});
     case BookType::gems:
-      return openFeature({Events::Bag_Controller_StoneInfoView_Show,
-                          {.gem = GemId(row.systemId), .fromHandbook = true}});
+      return dispatchEvent(Events::Bag_Controller_StoneInfoView_Show,
+                           {.gem = GemId(row.systemId), .fromHandbook = true});
   }
 }
 

@@ -5,10 +5,9 @@
 
 #include "client/components/FormationPlaces.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
@@ -109,7 +108,7 @@ void FormationPieceList::update(const ChoosePiece& wanted) {
   panel().node("noEqu").setVisible(pieces.empty());
   panel().node("get_btn").setVisible(pieces.empty());
   panel().node("get").setVisible(pieces.empty());
-  panel().button("get_btn").onTap([] { openFeature(Events::Mall_Controller_MallView_Show); });
+  panel().button("get_btn").onTap([] { dispatchEvent(Events::Mall_Controller_MallView_Show); });
   panel().list().fill(
       std::move(cells),
       [wanted](ScrollItem& cell, const std::optional<EquipmentRecord>& piece) {

@@ -1,6 +1,6 @@
 #include "client/hero/HeroEmbattleView.h"
 
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/HandOver.h"

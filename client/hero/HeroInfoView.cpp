@@ -7,7 +7,6 @@
 
 #include "client/components/Cards.h"
 #include "client/components/GatedButton.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/InfoHeplerEvents.h"
@@ -151,7 +150,7 @@ void HeroInfoView::showGrowth() {
     std::function<void()> go;
   };
   const auto to = [this](const Event<WireId>& screen) {
-    return [this, screen] { openFeature({screen, request_.hero}); };
+    return [this, screen] { dispatchEvent(screen, request_.hero); };
   };
   const std::array<Way, 4> ways{
       Way{"level_btn", 1, 0, to(Events::Hero_Controller_HeroUpdataView_Show)},
@@ -177,13 +176,13 @@ void HeroInfoView::raiseStars() {
   if (!DataManager::checkHeroIsFightById(request_.hero)) return Tips("已上阵武将才可升星");
   const WireId hero = request_.hero;
   Close();
-  openFeature({Events::UpgradeStar_Controller_UpgradeStarView_Show, hero});
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
 }
 
 void HeroInfoView::openMeridians() {
   if (hero_.level < meridianHeroLevel)
     return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
-  openFeature({Events::Meridian_Controller_MeridianView_Show, request_.hero});
+  dispatchEvent(Events::Meridian_Controller_MeridianView_Show, request_.hero);
 }
 
 // Previews know no values: the other two tabs move up.
@@ -213,8 +212,8 @@ void HeroInfoView::showExtras() {
   if (!request_.source) return;
   const auto button =
       createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [this] {
-        openFeature({Events::InfoHepler_Controller_InfoHeplerView_Show,
-                     ItemRef{ItemType::hero, hero_.systemHeroId.value, 1}});
+        dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show,
+                      ItemRef{ItemType::hero, hero_.systemHeroId.value, 1});
       });
   button->setName("source_btn");
   button->setPosition({510, 70});

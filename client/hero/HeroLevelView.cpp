@@ -5,8 +5,8 @@
 #include <algorithm>
 
 #include "client/components/Toast.h"
+#include "client/core/Readable.h"
 #include "client/core/Sound.h"
-#include "client/core/Utils.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/hero/HeroTexts.h"

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
 #include "client/events/HeroEvents.h"
@@ -19,9 +18,8 @@ constexpr int roomForHeroes = 101;  // a good of the market
 void offerRoom(ScrollItem& cell) {
   cell.removeChildren();
   const auto button = createMenuItem(
-      {"UICommon/expand_hero.png"}, {cell.size().width / 2, cell.size().height / 2}, [] {
-        openFeature({Events::Mall_Controller_MallPopupView_Show, roomForHeroes});
-      });
+      {"UICommon/expand_hero.png"}, {cell.size().width / 2, cell.size().height / 2},
+      [] { dispatchEvent(Events::Mall_Controller_MallPopupView_Show, roomForHeroes); });
   button->item->setScroll(Button::Axis::horizontal);
   addPressEffect(*button->item);
   cell.addChild(button);
@@ -48,7 +46,7 @@ HeroListView::HeroListView() : View("HeroListView", "hero.HeroListUI", ViewType:
 
 void HeroListView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("sell_btn").onTap([] { openFeature(Events::Hero_Controller_HeroSell_Show); });
+  panel().button("sell_btn").onTap([] { dispatchEvent(Events::Hero_Controller_HeroSell_Show); });
 }
 
 void HeroListView::update() {

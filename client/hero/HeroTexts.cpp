@@ -4,7 +4,7 @@
 
 #include "client/components/RelationIcon.h"
 #include "client/components/VerticalText.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

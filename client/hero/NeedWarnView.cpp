@@ -1,6 +1,5 @@
 #include "client/hero/NeedWarnView.h"
 
-#include "client/components/OpenFeature.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/layer/ViewManager.h"
@@ -15,10 +14,10 @@ void NeedWarnView::initUI() {
   bindClose(panel().button("close_btn"));
   panel().button("pass_btn").onTap([] {
     views().closeAll(ViewType::dialog);
-    openFeature({Events::Battle_Controller_BattleView_Show, ShowBattle()});
+    dispatchEvent(Events::Battle_Controller_BattleView_Show, ShowBattle());
   });
   panel().button("practice_btn").onTap([] {
-    openFeature(Events::ResourcePass_Controller_ResourcePassView_Show);
+    dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_Show);
   });
 }
 

@@ -4,9 +4,8 @@
 
 #include <cmath>
 
-#include "client/components/OpenFeature.h"
 #include "client/core/LevelProgress.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"
@@ -58,7 +57,7 @@ void buildHeader(UIPanel& panel) {
   taps->setTouch({.handle = [](const Touch& touch) {
     if (!touch.isTap() || touch.start.y < pricesFrom) return true;
     if (touch.start.x >= staminaFrom && touch.start.x < staminaTo) offerStamina();
-    if (touch.start.x >= goldFrom) openFeature(Events::Recharge_Controller_RechargeView_Show);
+    if (touch.start.x >= goldFrom) dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
     return true;
   }});
 }

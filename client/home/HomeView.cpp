@@ -1,6 +1,5 @@
 #include "client/home/HomeView.h"
 
-#include "client/components/OpenFeature.h"
 #include "client/components/UIPanel.h"
 #include "client/core/GuideSteps.h"
 #include "client/core/News.h"
@@ -28,14 +27,14 @@ void HomeView::initUI() {
   buildHeader(p);
   p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
   p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
-  p.button("chat_btn").onTap([] { openFeature(Events::Chat_Controller_ChatView_Show); });
+  p.button("chat_btn").onTap([] { dispatchEvent(Events::Chat_Controller_ChatView_Show); });
 }
 
 void HomeView::openDoors() {
   const int level = level_ = DataManager::getUserLevel();
   const auto enter = [this](const Notice& notice, Badge badge) {
     light(badge, false);
-    openFeature(notice);
+    notice.send();
   };
   UIPanel& p = panel();
   p.setChild("town", std::make_shared<Town>(level, badges_, enter), townZ);

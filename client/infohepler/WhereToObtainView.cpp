@@ -6,7 +6,6 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/Materials.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
@@ -136,7 +135,7 @@ void WhereToObtainView::showWays(const std::vector<const Way*>& ways) {
 void WhereToObtainView::go(const Way& way) {
   if (DataManager::getUserLevel() < way.level) return Tips(fmt::format("开放等级{}", way.level));
   Close();
-  openFeature(way.leads);
+  way.leads.send();
 }
 
 void WhereToObtainView::showStages(const ItemRef& item) {

@@ -1,7 +1,7 @@
 #include "client/layer/MessageBoxes.h"
 
+#include "client/core/PicturesAndTexts.h"
 #include "client/core/Run.h"
-#include "client/core/UIUtils.h"
 #include "engine/base/Log.h"
 #include "engine/input/Touch.h"
 

@@ -10,7 +10,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
 #include "client/core/ItemInfo.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/motion/Enliven.h"

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/UIPanel.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/motion/ActionSprite.h"
 
 namespace client {

@@ -3,8 +3,8 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/TextColumn.h"
 #include "client/components/Toast.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/core/Readable.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

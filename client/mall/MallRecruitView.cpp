@@ -2,9 +2,8 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
@@ -49,7 +48,7 @@ void MallRecruitView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
   p.button("activity_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
   struct Door {
     const char* button;

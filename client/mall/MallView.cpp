@@ -1,7 +1,6 @@
 #include "client/mall/MallView.h"
 
-#include "client/components/OpenFeature.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -17,7 +16,7 @@ MallView::MallView() : View("MallView", "mall.MallUI", ViewType::panel) {}
 void MallView::initUI() {
   bindBack(panel().button("back_btn"));
   bindClose(panel().button("activity_secret_btn"), [] {
-    openFeature({Events::Recharge_Controller_RechargeView_Show, {.fromMarket = true}});
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show, {.fromMarket = true});
   });
   tabs_ = panel().add<ToggleBarPanel>(numberedTabs("UIMall/bar_normal", "UIMall/bar_pressed", 2));
   tabs_->setName("tabs");

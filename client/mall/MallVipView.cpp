@@ -4,9 +4,8 @@
 
 #include "client/components/HeroPictures.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Pagers.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
@@ -33,7 +32,7 @@ MallVipView::MallVipView() : View("MallVipView", "mall.MallVipUI", ViewType::pan
 void MallVipView::initUI() {
   bindBack(panel().button("back_btn"));
   panel().button("activity_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
   panel().button("get_btn").onTap(
       [] { dispatchEvent(Events::Mall_Controller_MallProxy_Receivegift); });

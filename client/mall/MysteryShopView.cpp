@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/Bag.h"
 

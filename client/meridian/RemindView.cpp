@@ -5,7 +5,6 @@
 #include <algorithm>
 #include <array>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/ArenaEvents.h"
@@ -71,8 +70,8 @@ void RemindView::initUI() {
       const bool quality = shortage_.what == Shortage::heroQuality;
       if (quality) dispatchEvent(Events::Meridian_Controller_MeridianView_Close);
       Close();
-      openFeature(quality ? Notice(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero)
-                          : way.to);
+      (quality ? Notice(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero) : way.to)
+          .send();
     });
 }
 

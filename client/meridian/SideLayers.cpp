@@ -7,7 +7,7 @@
 #include <cmath>
 
 #include "client/core/Quality.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/PlayerState.h"
 

@@ -6,8 +6,8 @@
 #include <cmath>
 #include <stdexcept>
 
+#include "client/core/PicturesAndTexts.h"
 #include "client/core/Sound.h"
-#include "client/core/UIUtils.h"
 #include "client/motion/FrameAnimConfig.h"
 
 namespace client::ActionHelper {

@@ -5,8 +5,8 @@
 #include <algorithm>
 #include <stdexcept>
 
+#include "client/core/PicturesAndTexts.h"
 #include "client/core/Sound.h"
-#include "client/core/UIUtils.h"
 #include "client/tables/ResourcesManager.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"

@@ -6,7 +6,7 @@
 
 #include "client/components/RankingRow.h"
 #include "client/components/StrokeLabel.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ScrollArea.h"

@@ -5,11 +5,11 @@
 #include <algorithm>
 
 #include "client/components/Cards.h"
-#include "client/components/OpenFeature.h"
+#include "client/components/GameButton.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
-#include "client/core/UIUtils.h"
-#include "client/core/Utils.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/core/Readable.h"
 #include "client/events/FightEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"

@@ -6,7 +6,6 @@
 
 #include "client/components/Cards.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"

@@ -4,7 +4,7 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
+#include "client/components/GameButton.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"
 #include "client/events/DuelRules.h"

@@ -4,7 +4,6 @@
 
 #include <array>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
@@ -37,7 +36,7 @@ void enter(const PvpModeRecord& mode) {
   if (!mode.open) return Tips("尚未开放");
   if (mode.id == expedition && !DataManager::checkHeroOverTwenty())
     return Tips("不存在超过20级的武将");
-  openFeature(gateOf(mode.id).opens);
+  gateOf(mode.id).opens.send();
 }
 
 void showGate(ScrollItem& cell, const PvpModeRecord& mode) {

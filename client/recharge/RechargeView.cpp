@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
@@ -65,7 +64,7 @@ void RechargeView::openVip() {
   if (DataManager::getUserLevel() < Config::vipMinLevel)
     return Tips(fmt::format("{}级以上开放", Config::vipMinLevel));
   Back();
-  openFeature(Events::Vip_Controller_VipView_Show);
+  dispatchEvent(Events::Vip_Controller_VipView_Show);
 }
 
 void RechargeView::update() {

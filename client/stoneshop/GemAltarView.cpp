@@ -7,10 +7,9 @@
 
 #include "client/components/Growing.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/Toast.h"
+#include "client/core/Readable.h"
 #include "client/core/Sound.h"
-#include "client/core/Utils.h"
 #include "client/events/StonefusionEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
@@ -67,7 +66,7 @@ void GemAltarView::initUI() {
   panel().button("law_btn").onTap(
       [] { dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show); });
   panel().button("fusion_btn").onTap([] {
-    openFeature(Events::Stonefusion_Controller_StonefusionView_Show);
+    dispatchEvent(Events::Stonefusion_Controller_StonefusionView_Show);
   });
   panel().every(1, [this] { showMoney(); });
 }

@@ -1,7 +1,7 @@
 #include "client/system/SystemMarqueeView.h"
 
 #include "client/components/StrokeLabel.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/events/SystemEvents.h"
 #include "engine/actions/Action.h"
 

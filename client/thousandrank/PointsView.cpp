@@ -4,13 +4,13 @@
 
 #include <algorithm>
 
-#include "client/components/OpenFeature.h"
+#include "client/components/GameButton.h"
 #include "client/components/RankingRow.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/Controller.h"
 #include "client/events/RankListEvents.h"

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "client/core/PicturesAndTexts.h"
 #include "client/core/Run.h"
 #include "client/core/Surroundings.h"
-#include "client/core/UIUtils.h"
 #include "client/native/Jni.h"
 #include "engine/actions/Action.h"
 

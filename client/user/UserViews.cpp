@@ -2,8 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "client/components/OpenFeature.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
@@ -96,7 +95,7 @@ void UserInfoView::initUI() {
   });
   panel().button("recharge_btn").onTap([this] {
     Close();
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
 }
 

@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include "client/components/Choices.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/store/PlayerState.h"
@@ -21,7 +20,7 @@ void go(const Advice& advice) {
   const Notice feature = advice.leads();
   if (!feature) return;
   DataManager::saveFromEquipInfo(EquipmentFrom::bag);
-  openFeature(feature);
+  feature.send();
 }
 
 }  // namespace

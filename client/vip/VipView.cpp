@@ -3,9 +3,8 @@
 #include <fmt/format.h>
 
 #include "client/components/ItemIcon.h"
-#include "client/components/OpenFeature.h"
 #include "client/components/TextColumn.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/store/PlayerState.h"
@@ -24,7 +23,7 @@ VipView::VipView() : View("VipView", "vip.VipUI", ViewType::dialog) { manner_.po
 void VipView::initUI() {
   bindClose(panel().button("close_btn"));
   panel().button("recharge_btn").onTap([] {
-    openFeature(Events::Recharge_Controller_RechargeView_Show);
+    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
   });
   panel().button("receive_btn").onTap([] {
     dispatchEvent(Events::Vip_Controller_VipView_GetGift);

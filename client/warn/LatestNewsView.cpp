@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "client/core/ConfigManager.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Text.h"
 #include "engine/controls/ScrollArea.h"

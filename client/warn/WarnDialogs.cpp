@@ -3,7 +3,6 @@
 #include <map>
 
 #include "client/components/GameButton.h"
-#include "client/components/OpenFeature.h"
 
 namespace client {
 
@@ -91,12 +90,12 @@ void CommonTipsView::update(const CommonTipsRecord& record) {
   const int filling = ++fillings_;
   place(left_, words.at(record.viewType), "left_btn", -84,
         [this, filling, left = record.leftBtnEvents] {
-          openFeature(left);
+          left.send();
           if (filling == fillings_) Close();  // what was sent may have brought the next question
         });
   place(right_, {"UIButton/btn_txt_cancel_56_24.png", 2}, "right_btn", 84,
         [this, right = record.rightBtnEvents] {
-          if (right) return openFeature(right);
+          if (right) return right.send();
           Close();
         });
 }
@@ -112,7 +111,7 @@ void ReminderWarnView::update(std::string_view text, const Way& left, const Way&
   panel().text("msg", text);
   const auto bind = [this](const char* name, const char* button, const Way& way) {
     panel().sprite(name).setPicture(way.picture);
-    bindClose(panel().button(button), [to = way.leadsTo] { openFeature(to); });
+    bindClose(panel().button(button), [to = way.leadsTo] { to.send(); });
   };
   bind("left", "left_btn", left);
   bind("right", "right_btn", right);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdint>
+#include <numbers>
 
 // Places, sizes and colours. Lengths are design points, x to the right, y upwards; angles are
 // degrees, clockwise.
@@ -18,6 +19,11 @@ struct Vec2 {
   friend constexpr Vec2 operator*(Vec2 a, float by) { return {a.x * by, a.y * by}; }
   Vec2& operator+=(Vec2 by) { return *this = *this + by; }
 };
+
+// The turn that takes something that looks along x to look from one place to another: -180 to 180.
+inline float turnBetween(Vec2 from, Vec2 to) {
+  return -std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi_v<float>;
+}
 
 struct Size {
   float width = 0;

@@ -19,14 +19,15 @@ void GuideStops(Stops& tour) {
                            [id = step.id] { beginLesson(id); },
                            fmt::format("lesson_{:02}", step.id)});
   // Up to the choice of a name.
-  tour.inTown.push_back({.view = "OpeningaAnimationView",
-                         .type = ViewType::panel,
-                         .open = open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
-                         .picture = "opening",
-                         .ticks = 45,
-                         .film = 48,
-                         .filmTicks = 45,
-                         .filmTaps = true});
+  tour.beforeTown.push_back(
+      {.view = "OpeningaAnimationView",
+       .type = ViewType::panel,
+       .open = open(Guide_Controller_OpeningaAnimationView_Show, ServerMessage()),
+       .picture = "opening",
+       .ticks = 45,
+       .film = 48,
+       .filmTicks = 45,
+       .filmTaps = true});
 }
 
 }  // namespace gallery

@@ -15,7 +15,7 @@ void StartStops(Stops& tour) {
       other{.serverId = "d6", .serverName = "6区 大河渡口", .status = 2},
       closed{.serverId = "d5", .serverName = "5区 雪夜", .status = 0};
   const ServerChoice servers{{one, other, closed}, {one, other}};
-  tour.beforeTown = {
+  const std::vector<Stop> stops{
       {"LoginServerView", ViewType::panel, [] {}},
       {"SelectServerView", ViewType::dialog, open(Login_Controller_SelectServerView_Show, servers)},
       {"GetApkView", ViewType::dialog, open(Login_Controller_GetApkView_Show, "https://a.example")},
@@ -32,6 +32,7 @@ void StartStops(Stops& tour) {
        }},
       {"LoginView", ViewType::panel, open(Login_Controller_LoginView_Show), "", "", 1},
   };
+  tour.beforeTown.insert(tour.beforeTown.begin(), stops.begin(), stops.end());
 }
 
 }  // namespace gallery

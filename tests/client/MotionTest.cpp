@@ -1,5 +1,5 @@
 #include "ClientTest.h"
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionSprite.h"

@@ -15,17 +15,22 @@ class DuelArenaTest : public TwoPlayers {
       if (hero.isFighting()) asked["p" + std::to_string(hero.pos)] = hero.userHeroId.sent();
     return ask(who, "Battle.fight", asked);
   }
+  // Players of like strength meet, sooner or later.
+  void duel() {
+    server.player(one.id()).user.gold = 10'000;
+    Json opponent = answerTo(one, "Arena.enter")["pls"][0];
+    for (int tries = 0; tries < 200 && opponent["unm"] != other.name; ++tries)
+      opponent = answerTo(one, "Arena.refresh")["pls"][0];
+    ASSERT_EQ(opponent["unm"], other.name);
+    setStrength(one, strong);
+    ASSERT_EQ(fight(one, opponent["pid"]), 1000);
+  }
 };
 
 TEST_F(DuelArenaTest, WhoeverIsChallengedFindsItInHisRecord) {
-  server.player(one.id()).user.gold = 10'000;
-  Json opponent = answerTo(one, "Arena.enter")["pls"][0];
+  ask(one, "Arena.enter");
   EXPECT_EQ(fight(one, "4711"), 2002) << "only whoever stands there";
-  for (int tries = 0; tries < 200 && opponent["unm"] != other.name; ++tries)
-    opponent = answerTo(one, "Arena.refresh")["pls"][0];
-  ASSERT_EQ(opponent["unm"], other.name) << "players of like strength meet";
-  setStrength(one, strong);
-  ASSERT_EQ(fight(one, opponent["pid"]), 1000);
+  duel();
   const Json own = answerTo(one, "Arena.pkRecord")["prl"][0];
   const Json his = answerTo(other, "Arena.pkRecord")["prl"][0];
   EXPECT_EQ(own["unm"], other.name);
@@ -34,6 +39,14 @@ TEST_F(DuelArenaTest, WhoeverIsChallengedFindsItInHisRecord) {
   EXPECT_EQ(his["rst"], 0);
   EXPECT_NE(own["df"], his["df"]);
   EXPECT_EQ(answerTo(one, "Arena.scoreRank")["sc"], 1);
+}
+
+TEST_F(DuelArenaTest, WhoWasAwayFindsWhatHappenedToHimToday) {
+  server.leave(other.client);
+  server.moveClock(24 * 60 * minute);
+  duel();
+  logIn(other);
+  EXPECT_EQ(answerTo(other, "Arena.pkRecord")["prl"].size(), 1U);
 }
 
 // A day has ten duels; more can be had, and the next day all begins anew.

@@ -35,6 +35,10 @@ TEST_F(LadderTest, TwoPlayersTakeEachOthersPlace) {
   EXPECT_EQ(placeOf(other), first) << "a place below his own is not worth taking";
   EXPECT_EQ(challenge(one, 11), 2002) << "nobody fights himself";
   EXPECT_EQ(challenge(one, 4711), 2002);
+  Player& beginner = server.player("丙@d1");
+  beginner.created = true;
+  beginner.user.playerId = 13;
+  EXPECT_EQ(challenge(one, 13), 2002) << "he is not on the ladder";
 
   moveTo(0, 0);
   EXPECT_THAT(mailsOf(other, "论剑排名奖励"),

@@ -5,7 +5,6 @@
 #include "tests/Shipped.h"
 #include "testserver/CampaignRoad.h"
 #include "testserver/TestServer.h"
-#include "testserver/WebApi.h"
 
 namespace testserver {
 
@@ -61,6 +60,10 @@ TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "User.resumePowerRq 1000");
   EXPECT_EQ(says({{"act", "Scene.loadScenes"}}), "Scene.loadScenesRq 1000");
   EXPECT_EQ(last["dt"], client::writeRecord(campaignOf(server.player("u1@d1"))));
+  EXPECT_EQ(
+      says({{"act", "User.login"}, {"dt", {{"uid", "u2"}, {"tk", TestServer::tokenOf("u2")}}}}),
+      "User.loginRq 2001");
+  EXPECT_EQ(says({{"act", "Activity.receiveVipGiftBag"}}), "error 3002") << "he has no name yet";
 }
 
 TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
@@ -214,29 +217,6 @@ TEST_F(TestServerTest, ANewDayBeginsAtMidnight) {
   EXPECT_FALSE(told.contains("User.pushMidnightData"));
   server.moveClock(hour);
   EXPECT_THAT(heard, testing::Contains("User.pushMidnightData 1000"));
-}
-
-TEST(PartnerTest, ABoundAccountIsKnownAtTheNextStart) {
-  const auto folder =
-      std::filesystem::temp_directory_path() / ("partner" + std::to_string(getpid()));
-  const engine::ManualClock clock;
-  TestServer server(clock);
-  {
-    Partner partner(server);
-    partner.keepIn(folder);
-    partner.call({{"javaMethodId", 2}});
-    partner.call(
-        {{"javaMethodId", 4}, {"userId", "u1"}, {"newUserName", "yun"}, {"newPassword", "abc"}});
-  }
-  Partner partner(server);
-  partner.keepIn(folder);
-  const auto userOf = [&partner](const char* name) {
-    return partner.call({{"javaMethodId", 3}, {"userName", name}, {"password", "abc"}})["userId"];
-  };
-  EXPECT_EQ(userOf("yun"), "u1");
-  partner.call({{"javaMethodId", 6}, {"userName", "meng"}, {"password", "abc"}});
-  EXPECT_EQ(userOf("meng"), "u2");  // a new account is a new player
-  std::filesystem::remove_all(folder);
 }
 
 }  // namespace testserver

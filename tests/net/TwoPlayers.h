@@ -29,16 +29,17 @@ class TwoPlayers : public ServerTest {
 
   TwoPlayers() {
     for (One& each : players) {
-      server.receive(
-          each.client,
-          {{"act", "User.login"},
-           {"dt", {{"uid", each.name}, {"sid", "d1"}, {"tk", TestServer::tokenOf(each.name)}}}});
+      logIn(each);
       client::UserInfoRecord& user = server.letIn(each.id()).user;
       user.username = each.name;
       user.playerId = client::WireId(&each == &one ? 11 : 12);
     }
   }
 
+  void logIn(One& who) {
+    ask(who, "User.login",
+        {{"uid", who.name}, {"sid", "d1"}, {"tk", TestServer::tokenOf(who.name)}});
+  }
   void moveTo(int hours, int minutes) {
     const engine::LocalTime now = server.clock().local(server.now());
     const int left = (hours - now.hour) * 60 + minutes - now.minute;

@@ -1,11 +1,9 @@
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 
 #include <fmt/format.h>
 
 #include <algorithm>
 #include <cctype>
-#include <cmath>
-#include <numbers>
 
 #include "engine/base/Text.h"
 
@@ -63,9 +61,5 @@ std::vector<std::string> splitDottedName(std::string_view name) {
 }
 
 std::string maskedPassword(std::string_view typed) { return std::string(typed.size(), '*'); }
-
-float angleBetween(engine::Vec2 from, engine::Vec2 to) {
-  return std::atan2(to.y - from.y, to.x - from.x) * 180 / std::numbers::pi_v<float>;
-}
 
 }  // namespace client

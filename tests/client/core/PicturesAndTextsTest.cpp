@@ -1,12 +1,12 @@
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 #include "tests/client/components/ComponentTest.h"
 
 namespace client {
 namespace {
 
-class UIUtilsTest : public ComponentTest {};
+class PicturesAndTextsTest : public ComponentTest {};
 
-TEST_F(UIUtilsTest, TextsAreAsHighAsTheirRows) {
+TEST_F(PicturesAndTextsTest, TextsAreAsHighAsTheirRows) {
   const float row = getLabelRowHeight("中", 20, 400);
   EXPECT_EQ(getLabelRowHeight("", 20, 400), 0);
   EXPECT_NEAR(getLabelRowHeight("一\n二\n三", 20, 400), 3 * row, 1);

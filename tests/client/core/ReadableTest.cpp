@@ -2,12 +2,12 @@
 
 #include "client/core/ItemInfo.h"
 #include "client/core/Quality.h"
-#include "client/core/Utils.h"
+#include "client/core/Readable.h"
 
 namespace client {
 namespace {
 
-TEST(UtilsTest, NumbersTimesAndNames) {
+TEST(ReadableTest, NumbersTimesAndNames) {
   EXPECT_EQ(shortNumber(199999), "199999");
   EXPECT_EQ(shortNumber(200000), "20W");
   EXPECT_EQ(shortNumber(1234567, 1000000), "1234567");
@@ -32,7 +32,6 @@ TEST(UtilsTest, NumbersTimesAndNames) {
   EXPECT_EQ(splitDottedName("Bo·云"), (Signs{"B", "o", "·", "云"}));
   EXPECT_EQ(splitDottedName("  "), Signs{});
   EXPECT_EQ(maskedPassword("a中"), "****");
-  EXPECT_FLOAT_EQ(angleBetween({1, 1}, {1, 5}), 90);
   EXPECT_EQ(qualityWord(10), "");
   EXPECT_EQ(qualityColor(12), white);
   EXPECT_EQ(qualityFrameIndex(9), 5);

@@ -1,4 +1,4 @@
-#include "client/core/UIUtils.h"
+#include "client/core/PicturesAndTexts.h"
 
 #include <algorithm>
 #include <array>

@@ -5,8 +5,6 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/graphics/Geometry.h"
-
 // Numbers, times and names as players read them.
 namespace client {
 
@@ -33,8 +31,5 @@ std::vector<std::string> splitName(std::string_view name);
 std::vector<std::string> splitDottedName(std::string_view name);
 // One "*" for each byte: a Chinese character shows as three.
 std::string maskedPassword(std::string_view typed);
-
-// Degrees from one place to another: 0 along x, 90 along y, -180 to 180.
-float angleBetween(engine::Vec2 from, engine::Vec2 to);
 
 }  // namespace client
