@@ -35,7 +35,9 @@ void EverydaytaskController::load() {
 
 void EverydaytaskController::claim(const ClaimTask& ask) {
   sendReq(Requests::EverydaytaskProxy_getAward, ask, [this](bool succeeded) {
-    if (succeeded) claimed();
+    if (!succeeded) return;
+    Tips("领取成功");
+    claimed();
   });
 }
 
