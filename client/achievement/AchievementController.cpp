@@ -1,9 +1,8 @@
 #include "client/achievement/AchievementController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/AchievementRequests.h"
-#include "client/events/HomeEvents.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -16,12 +15,11 @@ void AchievementController::initListeners() {
   addEventListener(Events::Achievement_Controller_AchievementProxy_Recieve,
                    &AchievementController::claim);
   opens(Events::Achievement_Controller_FinishAchieve_Show, banner_);
-  addEventListener(Events::Data_Ready, &AchievementController::reload);
+  keepsCurrent(page_, &AchievementController::reload);
 }
 
 void AchievementController::show() {
-  DataManager::clearNotification("404");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::achievement);
   const auto open = [this] {
     page_.Show();
     page_.update();
@@ -35,9 +33,7 @@ void AchievementController::show() {
 
 void AchievementController::load() { sendReq(Requests::AchievementProxy_getTaskList); }
 
-// Pushes may have been missed while the line was cut.
 void AchievementController::reload() {
-  if (!page_.isShow()) return;
   sendReq(Requests::AchievementProxy_getTaskList, {}, [this](const bool& succeeded) {
     if (succeeded && page_.isShow()) page_.update();
   });

@@ -1,9 +1,8 @@
 #include "client/everydaytask/EverydaytaskController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/EverydaytaskRequests.h"
-#include "client/events/HomeEvents.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -17,16 +16,14 @@ void EverydaytaskController::initListeners() {
                    &EverydaytaskController::claim);
   addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getPower,
                    &EverydaytaskController::eat);
-  addEventListener(Events::Data_NewDay, &EverydaytaskController::reload);
-  addEventListener(Events::Data_Ready, &EverydaytaskController::reload);
+  keepsCurrent(tasks_, &EverydaytaskController::load);
 }
 
 // What was known last shows without waiting.
 void EverydaytaskController::show() {
   tasks_.Show();
   tasks_.update();
-  DataManager::clearNotification("403");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::dailyTask);
   load();
 }
 
@@ -36,13 +33,11 @@ void EverydaytaskController::load() {
   });
 }
 
-void EverydaytaskController::reload() {
-  if (tasks_.isShow()) load();
-}
-
 void EverydaytaskController::claim(const ClaimTask& ask) {
   sendReq(Requests::EverydaytaskProxy_getAward, ask, [this](bool succeeded) {
-    if (succeeded) claimed();
+    if (!succeeded) return;
+    Tips("领取成功");
+    claimed();
   });
 }
 
@@ -56,7 +51,7 @@ void EverydaytaskController::eat(const Meal& meal) {
 
 void EverydaytaskController::claimed() {
   if (!tasks_.isShow()) return;
-  DataManager::clearNotification("403");
+  seen(News::dailyTask);
   tasks_.update();
 }
 

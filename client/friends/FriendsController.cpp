@@ -1,18 +1,16 @@
 #include "client/friends/FriendsController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/FriendsRequests.h"
-#include "client/events/HomeEvents.h"
 #include "client/events/PkEvents.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 
 void FriendsController::initListeners() {
   addEventListener(Events::Friends_Controller_FriendsView_Show, &FriendsController::showFriends);
-  addEventListener(Events::Data_NewDay, &FriendsController::reload);
-  addEventListener(Events::Data_Ready, &FriendsController::reload);
+  keepsCurrent(friends_, &FriendsController::reload);
   opens(Events::Friends_Controller_SearchFriendView_Show, search_);
   opens(Events::Friends_Controller_MessageView_Show, message_);
   addEventListener(Events::Friends_Controller_FriendsView_Ignore, &FriendsController::ignore);
@@ -29,17 +27,14 @@ void FriendsController::initListeners() {
 
 void FriendsController::showFriends(const ShowFriends& ask) {
   friends_.Show();
-  DataManager::clearNotification("301");
-  DataManager::clearNotification("302");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::friendRequest);
+  seen(News::praise);
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this, ask](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.update(ask.tab);
   });
 }
 
-// At midnight everybody may be praised again. While the line was cut, anything may have happened.
 void FriendsController::reload() {
-  if (!friends_.isShow()) return;
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.refresh();
   });

@@ -8,7 +8,7 @@
 #include "client/mall/MallRecruitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
-#include "client/mall/TheRecruitmentOfGainView.h"
+#include "client/mall/RecruitedView.h"
 
 namespace client {
 
@@ -20,23 +20,23 @@ class MallController : public Controller {
  private:
   void showSecretShopForOtherModule();
   void refreshMarketList();
-  void loggedIn();
   void showMallPopupView(const int& good);
-  // Asks for the goods unless they are known. Then it tells whether they are.
+  // Asks for the goods unless they are known; the store forgets them at midnight, when limits begin
+  // anew. Then it tells whether they are.
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
   void showTavern();
   void recruit(const RecruitHeroes& ask);
   void showVipInfoView();
+  void refreshGift();
   void receiveGift();
 
   MallView mall_;
   MallPopupView popup_;
   MallRecruitView tavern_;
-  TheRecruitmentOfGainView recruited_;
+  RecruitedView recruited_;
   MallVipView vip_;
-  int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };
 
 }  // namespace client

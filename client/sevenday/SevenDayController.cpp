@@ -1,9 +1,8 @@
 #include "client/sevenday/SevenDayController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/events/SevenDayRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -15,14 +14,12 @@ bool isLoaded() { return DataManager::getSevenDayHowMuchDay() > 0; }
 void SevenDayController::initListeners() {
   addEventListener(Events::SevenDay_Controller_SevenDayView_Show, &SevenDayController::show);
   addEventListener(Events::SevenDay_Controller_SevenDayProxy_Recieve, &SevenDayController::claim);
-  addEventListener(Events::Data_NewDay, &SevenDayController::refresh);
-  addEventListener(Events::Data_Ready, &SevenDayController::refresh);
+  keepsCurrent(week_, &SevenDayController::refresh);
   closes(Events::SevenDay_Controller_SevenDayView_Close, week_);
 }
 
 void SevenDayController::show() {
-  DataManager::clearNotification("402");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::weekOfGifts);
   const auto open = [this] {
     week_.Show();
     week_.update();

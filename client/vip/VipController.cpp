@@ -1,15 +1,15 @@
 #include "client/vip/VipController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/events/VipRequests.h"
-#include "client/store/Marks.h"
 
 namespace client {
 
 void VipController::initListeners() {
   addEventListener(Events::Vip_Controller_VipView_Show, &VipController::showVipView);
   addEventListener(Events::Vip_Controller_VipView_GetGift, &VipController::receiveGift);
+  keepsCurrent(view_, &VipController::refreshGift);
 }
 
 // The gift may have been claimed elsewhere: the server is asked each time.
@@ -18,8 +18,13 @@ void VipController::showVipView() {
     if (!known) return;
     view_.Show();
     view_.update();
-    DataManager::clearNotification("202");
-    dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+    seen(News::vipGift);
+  });
+}
+
+void VipController::refreshGift() {
+  sendReq(Requests::VipProxy_getGiftStatus, {}, [this](const bool& known) {
+    if (known && view_.isShow()) view_.showGiftState();
   });
 }
 

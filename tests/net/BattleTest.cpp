@@ -151,7 +151,7 @@ void expectIn(const std::set<std::string>& seen, const std::set<std::string>& si
 
 TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
   std::set<std::string> seen;
-  for (int times = 0; times < 1000; ++times) {
+  for (int times = 0; times < 2000; ++times) {
     const auto outcome = anyFight(rules, random);
     const Reader read(outcome.report);
     EXPECT_EQ(read.rounds(), outcome.rounds);
@@ -190,6 +190,7 @@ TEST_F(BattleTest, SkillsAreSeenWhereTheyStrike) {
         EXPECT_TRUE(step.prop == EffectProp::single || step.prop == EffectProp::self)
             << rule.skillId.value;
       if (step.prop != EffectProp::directed) continue;
+      EXPECT_FALSE(step.point && step.from_def->x) << "the arrow flies with its feathers first";
       EXPECT_TRUE(std::ranges::any_of(hits,
                                       [&](const auto& hit) {
                                         return std::abs(step.effect.delay + step.effect.duration -
