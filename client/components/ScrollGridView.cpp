@@ -103,7 +103,9 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
       while (nearEnd()) buildMore();
     }
     placeThumb();
+    showEdges();
   });
+  if (!block_.item_bg.empty()) addEdges();
   setTouch({.swallows = false,
             .inside =
                 [this](Vec2 at) {
@@ -134,6 +136,7 @@ void ScrollGridView::start(int count, Show show, Tap tap) {
   buildMore();
   goBackTo(way);
   showBar();
+  showEdges();
   if (const auto then = std::exchange(filled_, nullptr)) then();
 }
 
@@ -330,6 +333,29 @@ void ScrollGridView::placeThumb() {
         {(block_.view_w - length) * -offset.x / (all - block_.view_w) + block_.x + length / 2,
          block_.y + block_.bar->y_offset});
   }
+}
+
+// Cells with a ground of their own slide under a batten; others stand in a landscape.
+void ScrollGridView::addEdges() {
+  const Vec2 middle{block_.x + block_.view_w / 2, block_.y + block_.view_h / 2};
+  for (const auto& [edge, side] : {std::pair{&start_, -1.F}, {&end_, 1.F}}) {
+    *edge = put<Sprite>({}, 1, "UICommon/edge.png");
+    const Size shadow = (*edge)->size();
+    const float across = block_.vertical ? block_.view_w : block_.view_h;
+    const float away = ((block_.vertical ? block_.view_h : block_.view_w) - shadow.width) / 2;
+    (*edge)->setScale({side, across / shadow.height});
+    (*edge)->setRotation(block_.vertical ? 90.F : 0);
+    (*edge)->setPosition(middle + (block_.vertical ? Vec2{0, -side * away} : Vec2{side * away, 0}));
+    (*edge)->setVisible(false);
+  }
+}
+
+void ScrollGridView::showEdges() {
+  if (!start_) return;
+  const Vec2 offset = area_->offset(), low = area_->smallestOffset(), high = area_->largestOffset();
+  constexpr float near = 1;
+  start_->setVisible(block_.vertical ? offset.y > low.y + near : offset.x < high.x - near);
+  end_->setVisible(block_.vertical ? offset.y < high.y - near : offset.x > low.x + near);
 }
 
 bool ScrollGridView::handle(const Touch& touch) {
