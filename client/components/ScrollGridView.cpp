@@ -337,16 +337,15 @@ void ScrollGridView::placeThumb() {
 
 // Cells with a ground of their own slide under a batten; others stand in a landscape.
 void ScrollGridView::addEdges() {
-  const Vec2 middle{block_.x + block_.view_w / 2, block_.y + block_.view_h / 2};
-  for (const auto& [edge, side] : {std::pair{&start_, -1.F}, {&end_, 1.F}}) {
-    *edge = put<Sprite>({}, 1, "UICommon/edge.png");
-    const Size shadow = (*edge)->size();
-    const float across = block_.vertical ? block_.view_w : block_.view_h;
-    const float away = ((block_.vertical ? block_.view_h : block_.view_w) - shadow.width) / 2;
-    (*edge)->setScale({side, across / shadow.height});
+  const float along = block_.vertical ? block_.view_h : block_.view_w;
+  const float across = block_.vertical ? block_.view_w : block_.view_h;
+  for (const auto& [edge, atEnd] : {std::pair{&start_, false}, {&end_, true}}) {
+    *edge = area_->put<Sprite>({}, 1, "UICommon/edge.png");
+    const Size own = (*edge)->size();
+    const float way = atEnd ? along - own.width / 2 : own.width / 2;
+    (*edge)->setPosition(block_.vertical ? Vec2{across / 2, along - way} : Vec2{way, across / 2});
     (*edge)->setRotation(block_.vertical ? 90.F : 0);
-    (*edge)->setPosition(middle + (block_.vertical ? Vec2{0, -side * away} : Vec2{side * away, 0}));
-    (*edge)->setVisible(false);
+    (*edge)->setScale({atEnd ? 1.F : -1.F, across / own.height});
   }
 }
 
