@@ -76,6 +76,19 @@ TEST_F(FightStateTest, TheLongestMessageFitsTheBar) {
   }
 }
 
+TEST_F(FightStateTest, NoRowBeginsWithAFullStop) {
+  const auto rowOfLast = [this](int signs, const char* last) {
+    std::string words;
+    for (int i = 1; i < signs; ++i) words += "墨 ";
+    const auto said = scene->add<StepSay>(words + last);
+    return said->children().back()->position().y;
+  };
+  EXPECT_EQ(rowOfLast(22, "墨"), 10);
+  EXPECT_EQ(rowOfLast(23, "。"), 10);
+  EXPECT_EQ(rowOfLast(23, "墨"), -10);
+  EXPECT_EQ(rowOfLast(45, "墨"), -30);
+}
+
 TEST_F(FightStateTest, AStoryIsToldLineByLine) {
   bool told = false;
   std::vector<StaticStoryLineRecord> lines(2);
