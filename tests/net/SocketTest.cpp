@@ -57,6 +57,16 @@ class SocketTest : public testing::Test {
   std::vector<std::string> texts;
 };
 
+TEST(SocketEnd, AConnectionLetsGoOfWhoListened) {
+  const auto held = std::make_shared<int>();
+  for (int round = 0; round < 50; ++round) {
+    engine::SocketConnection connection;
+    connection.open("127.0.0.1", 1, [held](Happening, const std::string&) {});
+    for (int i = 0; i < 50; ++i) connection.close();  // some of it is still to be done at the end
+  }
+  EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(SocketTest, TalksWithTheTestServer) {
   const engine::SystemClock clock;
   const testserver::Sockets server(clock);
