@@ -5,9 +5,10 @@
 #include <filesystem>
 #include <iostream>
 #include <memory>
-#include <optional>
 #include <stdexcept>
+#include <string>
 #include <string_view>
+#include <utility>
 
 #include "client/developer/LayoutEditor.h"
 #include "client/fight/FightPreview.h"
@@ -36,40 +37,76 @@ std::filesystem::path ownFolder() {
   return home / ".local/share/inkstone";
 }
 
-}  // namespace
-
-int main(int count, char** arguments) try {
+// What the command line asks for.
+struct Wishes {
   client::Platform platform = client::Platform::phone;
   std::string web;  // the test server's own unless another is named
   std::string socketDomain;
-  std::string layout;
+  std::string layout;  // to edit instead of playing
   engine::Json testRequests;
   bool showFight = false;
   bool showMemory = false;
+};
+
+Wishes readArguments(int count, char** arguments) {
+  Wishes wishes;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
     if (argument == "--platform" && i + 1 < count) {
-      if (std::string_view(arguments[++i]) == "desktop") platform = client::Platform::desktop;
+      if (std::string_view(arguments[++i]) == "desktop")
+        wishes.platform = client::Platform::desktop;
     } else if (argument == "--edit" && i + 1 < count) {
-      layout = arguments[++i];
+      wishes.layout = arguments[++i];
     } else if (argument == "--login" && i + 1 < count) {
       const auto record = engine::json::parse(arguments[++i]);
-      if (record) testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
+      if (record) wishes.testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
     } else if (argument == "--fight") {
-      showFight = true;
+      wishes.showFight = true;
     } else if (argument == "--memory") {
-      showMemory = true;
+      wishes.showMemory = true;
     } else if (argument == "--server" && i + 1 < count) {
-      web = arguments[++i];
+      wishes.web = arguments[++i];
     } else if (argument == "--domain" && i + 1 < count) {
-      socketDomain = arguments[++i];
+      wishes.socketDomain = arguments[++i];
     } else {
-      std::cerr << "The game does not know " << argument << ", or something is missing behind it; "
-                << "./play --help tells all.\n";
-      return 1;
+      throw std::runtime_error("The game does not know " + std::string(argument) +
+                               ", or something is missing behind it; ./play --help tells all.");
     }
   }
+  return wishes;
+}
 
+std::unique_ptr<testserver::Sockets> startTestServer(const engine::Clock& clock,
+                                                     const std::filesystem::path& shipped,
+                                                     bool loginByHand) {
+  // Only this game gets in; but whoever writes a login by hand must be able to write its token.
+  const std::string word = loginByHand ? "" : testserver::Sockets::randomWord();
+  auto server = std::make_unique<testserver::Sockets>(
+      clock, testserver::Sockets::Settings{
+                 .playersIn = ownFolder() / "server", .shipped = shipped, .word = word});
+  server->obeyTerminal();
+  std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
+            << std::flush;
+  return server;
+}
+
+void openFirstScene(client::Game& game, const Wishes& wishes, const std::filesystem::path& shipped,
+                    bool firstStart) {
+  if (wishes.showFight) {
+    game.engine.scenes.run(std::make_shared<client::FightPreview>());
+  } else if (wishes.layout.empty()) {
+    game.start(firstStart);
+  } else {
+    // The program stands in build/<preset> of its checkout.
+    const auto sources = (shipped / "../../../content/scripts").lexically_normal();
+    game.engine.scenes.run(std::make_shared<client::LayoutEditor>(wishes.layout, sources));
+  }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  const Wishes wishes = readArguments(count, arguments);
   const engine::FolderLock lock(ownFolder());
   if (lock.takenByAnother()) {
     engine::showMessage("砚台翻了", "游戏已经打开了，请回到原来的窗口。");
@@ -77,18 +114,10 @@ int main(int count, char** arguments) try {
   }
   const engine::SystemClock clock;
   const auto shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root";
-  std::optional<testserver::Sockets> beside;
-  if (web.empty()) {
-    // Only this game gets in; but whoever writes a login by hand must be able to write its token.
-    const std::string word = testRequests.is_null() ? testserver::Sockets::randomWord() : "";
-    beside.emplace(clock,
-                   testserver::Sockets::Settings{
-                       .playersIn = ownFolder() / "server", .shipped = shipped, .word = word});
-    web = beside->webAddress();
-    beside->obeyTerminal();
-    std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
-              << std::flush;
-  }
+  const auto beside = wishes.web.empty()
+                          ? startTestServer(clock, shipped, !wishes.testRequests.is_null())
+                          : nullptr;
+  const std::string web = beside ? beside->webAddress() : wishes.web;
   engine::Window window({.title = "砚台翻了", .size = {1200, 720}, .escapeIsBack = true});
   engine::SocketConnection connection;
   engine::CurlHttp http;
@@ -104,26 +133,18 @@ int main(int count, char** arguments) try {
                        .http = http,
                        .bridge = bridge,
                        .secrets = secrets,
-                       .platform = platform,
-                       .showMemory = showMemory,
+                       .platform = wishes.platform,
+                       .showMemory = wishes.showMemory,
                        .webApi = web,
-                       .gameServer = socketDomain.empty() ? "127.0.0.1" : "",
+                       .gameServer = wishes.socketDomain.empty() ? "127.0.0.1" : "",
                        .gamePort = beside ? beside->gamePort() : 0,
-                       .socketDomain = socketDomain,
-                       .testRequests = testRequests,
+                       .socketDomain = wishes.socketDomain,
+                       .testRequests = wishes.testRequests,
                        .quit = [&] { runs = false; },
                        .restart = [&] { restarts = true; }});
     connection.deliverThrough(&game.engine.mail);
     http.deliverThrough(&game.engine.mail);
-    if (showFight) {
-      game.engine.scenes.run(std::make_shared<client::FightPreview>());
-    } else if (layout.empty()) {
-      game.start(first);
-    } else {
-      // The program stands in build/<preset> of its checkout.
-      const auto sources = (shipped / "../../../content/scripts").lexically_normal();
-      game.engine.scenes.run(std::make_shared<client::LayoutEditor>(layout, sources));
-    }
+    openFirstScene(game, wishes, shipped, first);
     while (runs && !restarts) runs = window.round(game.engine) && runs;
     connection.deliverThrough(nullptr);
     http.deliverThrough(nullptr);

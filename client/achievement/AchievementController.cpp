@@ -1,8 +1,8 @@
 #include "client/achievement/AchievementController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/AchievementRequests.h"
-#include "client/events/HomeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -20,8 +20,7 @@ void AchievementController::initListeners() {
 }
 
 void AchievementController::show() {
-  DataManager::clearNotification("404");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::achievement);
   const auto open = [this] {
     page_.Show();
     page_.update();

@@ -11,9 +11,9 @@ bool listed(const ServerMessage& reply) {
   return reply.succeeded();
 }
 
-bool rewarded(const ServerMessage& reply) {
+bool rewarded(const ServerMessage& reply, const ClaimAchievement& claim) {
   if (!reply.succeeded()) return false;
-  DataManager::updateTaskData(readRecord<ClaimAchievement>(reply.reqData).id);
+  DataManager::updateTaskData(claim.id);
   DataManager::applyDrop(readRecord<Drop>(reply.dt));
   return true;
 }

@@ -3,10 +3,10 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
-#include "client/core/Covers.h"
 #include "client/core/KnownPicture.h"
 #include "client/core/Readable.h"
 #include "client/events/AchievementEvents.h"
+#include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
 
@@ -15,8 +15,6 @@ namespace {
 
 constexpr int listed = 1;  // achievements of other kinds have no card
 constexpr int frameQuality = 3;
-constexpr float above = 550;        // where the cards come from
-constexpr double apart = 2.0 / 60;  // from one card to the next
 constexpr Vec2 namePlace{80, 284}, iconPlace{80, 128};
 constexpr float nameSize = 18, iconScale = 0.85F;
 constexpr Color ink{72, 47, 0};
@@ -62,17 +60,6 @@ void AchievementView::update() {
   panel().list().fill(std::move(tasks), showAchievement);
 }
 
-void AchievementView::dropIn() {
-  const auto& cards = panel().list().getItemList();
-  if (cards.empty()) return;
-  const Action drop = motion("UI_carbon_List");
-  for (const auto& card : cards) {
-    card->setPosition({card->position().x, above});
-    card->run(sequence({delay(apart * card->index), drop}));
-  }
-  coverTouches(panel());
-  panel().run(sequence({delay(apart * static_cast<double>(cards.size()) + drop.duration()),
-                        call([this] { uncoverTouches(panel()); })}));
-}
+void AchievementView::dropIn() { listDropIn(panel()); }
 
 }  // namespace client

@@ -47,18 +47,18 @@ bool drawn(const ServerMessage& reply) {
   return reply.succeeded();
 }
 
-bool spendingListed(const ServerMessage& reply) {
+bool spendingListed(const ServerMessage& reply, const ShowSpending& asked) {
   const Json& event = at(reply.dt, "bo");
   if (!reply.succeeded() || !event.is_object()) return false;
-  DataManager::sections::events().wasteEvent = readRecord<ShowSpending>(reply.reqData).event;
+  DataManager::sections::events().wasteEvent = asked.event;
   DataManager::saveWasteList(at(event, "list"));
   DataManager::saveWasteActMoney(engine::json::whole(event, "va"));
   return true;
 }
 
-bool spendingRewarded(const ServerMessage& reply) {
+bool spendingRewarded(const ServerMessage& reply, const ClaimSpending& claim) {
   if (!reply.succeeded()) return false;
-  DataManager::updateWasteState(readRecord<ClaimSpending>(reply.reqData).reward);
+  DataManager::updateWasteState(claim.reward);
   take(reply, "bo");
   return true;
 }

@@ -106,12 +106,8 @@ void BracketBoard::showReports(const std::vector<Bracket::Match>& matches) {
 
 GroupBrackets::GroupBrackets()
     : BracketBoard("arena.GroupMatchUI", {.slot = "label", .fromSlot = {0, 0}}) {
-  ToggleBarPanel::Pictures pictures{{}, {}};
-  for (int group = 1; group <= groups; ++group) {
-    pictures.toggleBarsNormal.push_back(fmt::format("UIArena/goup_nor_{}.png", group));
-    pictures.toggleBarsSelect.push_back(fmt::format("UIArena/goup_pre_{}.png", group));
-  }
-  const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
+  const auto tabs = std::make_shared<ToggleBarPanel>(
+      numberedTabs("UIArena/goup_nor", "UIArena/goup_pre", groups));
   tabs->standAt(node("tabs").position(), {94, 0});
   tabs->onToggle([this](int group) {
     if (std::exchange(group_, group) == group) return;

@@ -82,8 +82,7 @@ void TournamentHelpView::initUI() {
   }
   panel().setChild("prizes", prizes, 1);
   const auto tabs = std::make_shared<ToggleBarPanel>(
-      ToggleBarPanel::Pictures{{"UIArena/help/btn_nor_1.png", "UIArena/help/btn_nor_2.png"},
-                               {"UIArena/help/btn_pre_1.png", "UIArena/help/btn_pre_2.png"}});
+      numberedTabs("UIArena/help/btn_nor", "UIArena/help/btn_pre", 2));
   tabs->standAt(panel().node("tabs").position(), {0, -104});
   tabs->onToggle([this](int page) { showPage(page); });
   panel().setChild("pages", tabs, 1);

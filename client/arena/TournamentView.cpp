@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/arena/SignUp.h"
+#include "client/components/GameButton.h"
 #include "client/core/Covers.h"
 #include "client/core/Readable.h"
 #include "client/events/ArenaEvents.h"
@@ -36,12 +37,9 @@ TournamentView::TournamentView() : View("ArenaView", "arena.ArenaUI", ViewType::
 void TournamentView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
-  const auto leads = [&p](const char* button, const auto& event) {
-    p.button(button).onTap([event] { dispatchEvent(event); });
-  };
-  leads("embattle_btn", Events::Hero_Controller_HeroEmbattleView_Show);
-  leads("report_btn", Events::Arena_Controller_HistoryListView_Show);
-  leads("help_btn", Events::Arena_Controller_HelpView_Show);
+  leadsTo(p.button("embattle_btn"), Events::Hero_Controller_HeroEmbattleView_Show);
+  leadsTo(p.button("report_btn"), Events::Arena_Controller_HistoryListView_Show);
+  leadsTo(p.button("help_btn"), Events::Arena_Controller_HelpView_Show);
   p.every(1, [this] { showTimeLeft(); });
 }
 

@@ -93,12 +93,7 @@ void BagView::initUI() {
   shown_ = {};
   bindBack(panel().button("back_btn"));
   panel().button("sell_btn").onTap([this] { sell(); });
-  ToggleBarPanel::Pictures pictures{{}, {}};
-  for (int tab = 1; tab <= 5; ++tab) {
-    pictures.toggleBarsNormal.push_back(fmt::format("UIBag/bar_normal_{}.png", tab));
-    pictures.toggleBarsSelect.push_back(fmt::format("UIBag/bar_pressed_{}.png", tab));
-  }
-  tabs_ = panel().add<ToggleBarPanel>(pictures);
+  tabs_ = panel().add<ToggleBarPanel>(numberedTabs("UIBag/bar_normal", "UIBag/bar_pressed", 5));
   tabs_->standAt(firstBagTab, nextTab);
   tabs_->onToggle([this](int tab) { selectList(static_cast<Tab>(tab)); });
 }

@@ -4,12 +4,12 @@
 
 #include <algorithm>
 
-#include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
 #include "client/core/Config.h"
 #include "client/events/BattleEvents.h"
+#include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
 
@@ -17,8 +17,6 @@ namespace client {
 namespace {
 
 constexpr int shownAtOnce = 6;
-constexpr float above = 550;  // where the scrolls drop from
-constexpr double apart = 2.0 / 60;
 constexpr Color ink{72, 47, 0};
 constexpr Vec2 kindPlace{105, 205}, numberPlace{47.5F, 274}, starPlace{47.5F, 248},
     namePlace{47.5F, 226}, stampPlace{47.5F, 42}, chestPlace{74, 292}, countryPlace{47.5F, 105};
@@ -73,7 +71,6 @@ void enter(const OpenChapter& chapter) {
 ChaptersView::ChaptersView() : View("CarbonView", "battle.CarbonUI", ViewType::panel) {}
 
 void ChaptersView::initUI() {
-  kind_.reset();
   panel().button("back_btn").onTap([] {
     dispatchEvent(Events::Battle_Controller_BattleView_Show);
   });
@@ -90,12 +87,11 @@ void ChaptersView::update(SceneType type) {
 }
 
 void ChaptersView::showKind(SceneType type) {
-  if (kind_) kind_->remove();
-  kind_ =
+  const auto kind =
       createMenuItem({fmt::format("drawable/carbon_icon/{}.png", static_cast<int>(type))},
                      kindPlace, [] { dispatchEvent(Events::Battle_Controller_BattleView_Show); });
-  kind_->setScale(0.76F);
-  panel().addChild(kind_);
+  kind->setScale(0.76F);
+  panel().setChild("kind", kind);
 }
 
 void ChaptersView::dropIn(int chapters) {
@@ -105,13 +101,7 @@ void ChaptersView::dropIn(int chapters) {
   if (hidden > 0)
     panel().list().area().setOffset(
         {spare - panel().listBlock().item_w * static_cast<float>(hidden), 0});
-  const Action drop = motion("UI_carbon_List");
-  for (const auto& column : panel().list().getItemList()) {
-    if (column->index <= hidden) continue;
-    column->setPosition({column->position().x, above});
-    column->run(sequence({delay(apart * column->index), drop}));
-  }
-  coverFor(panel(), apart * chapters + drop.duration());
+  listDropIn(panel(), hidden);
 }
 
 }  // namespace client

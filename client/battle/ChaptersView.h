@@ -18,8 +18,6 @@ class ChaptersView : public View {
  private:
   void showKind(SceneType type);
   void dropIn(int chapters);
-
-  std::shared_ptr<Node> kind_;
 };
 
 }  // namespace client

@@ -33,7 +33,6 @@ void StageInfoView::initUI() {
   const auto head = createHead();
   head->setPosition(headPlace);
   panel().addChild(head);
-  drops_.reset();
 }
 
 void StageInfoView::update(const OpenStage& stage) {
@@ -57,10 +56,10 @@ void StageInfoView::showDrops(StageId stage) {
       things.push_back({drop->toolType, drop->toolId, 0});
     }
   }
-  if (drops_) drops_->remove();
-  const auto row = panel().put<DropListUI>(dropsCorner, 0, std::move(things));
+  const auto row = std::make_shared<DropListUI>(std::move(things));
+  row->setPosition(dropsCorner);
   row->setViewSize(dropsWindow);
-  drops_ = row;
+  panel().setChild("drops", row);
 }
 
 void StageInfoView::fight(const OpenStage& stage, int stars) {

@@ -18,8 +18,6 @@ class StageInfoView : public View {
  private:
   void showDrops(StageId stage);
   void fight(const OpenStage& stage, int stars);
-
-  std::shared_ptr<Node> drops_;
 };
 
 }  // namespace client

@@ -13,11 +13,10 @@ std::optional<Drop> taken(const ServerMessage& reply) {
   return answer.drop;
 }
 
-bool saved(const ServerMessage& reply) {
+bool saved(const ServerMessage& reply, const Contact& contact) {
   if (!reply.succeeded()) return false;
-  auto contact = readRecord<Contact>(reply.reqData);
-  DataManager::saveUserQQ(std::move(contact.qq));
-  DataManager::saveUserMobile(std::move(contact.mobile));
+  DataManager::saveUserQQ(contact.qq);
+  DataManager::saveUserMobile(contact.mobile);
   return true;
 }
 

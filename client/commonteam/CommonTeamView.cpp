@@ -73,8 +73,7 @@ void CommonTeamView::refresh() {
   std::vector<FormationPlaces::Standing> standing;
   std::int64_t power = 0;
   for (const HeroRecord* hero : DataManager::getThousandPosHeroList()) {
-    if (hero->pos >= 1 && hero->pos <= FormationPlaces::count)
-      standing.push_back({hero->pos, hero->userHeroId, &hero->row()});
+    standing.push_back({hero->pos, hero->userHeroId, &hero->row()});
     power += hero->sword();
   }
   places_->fill(standing, true);
@@ -97,12 +96,7 @@ void CommonTeamView::showReserve() {
       std::move(cells),
       [this](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (hero) return showHero(cell, *hero);
-        const auto button =
-            createButton({"UIButton/green_71_70_nor.png", "", ""},
-                         "UIHero/embattle/theBattle_txt.png", {}, [this] { takeOff(); });
-        button->setPosition(iconPlace);
-        button->setName("leave_btn");
-        cell.addChild(button, 2);
+        addLeaveButton(cell, iconPlace, [this] { takeOff(); });
       },
       [this](ScrollItem&, const std::optional<HeroRecord>& hero, Vec2) {
         if (hero) place(*hero);

@@ -4,6 +4,8 @@
 
 #include <utility>
 
+#include "client/components/GameButton.h"
+#include "client/components/ScrollGridView.h"
 #include "client/motion/Enliven.h"
 #include "engine/input/Touch.h"
 
@@ -36,6 +38,7 @@ void FormationPlaces::fill(const std::vector<Standing>& heroes, bool moreMayCome
   lifted_ = 0;
   marks_->removeChildren();
   for (const Standing& one : heroes) {
+    if (one.place < 1 || one.place > count) continue;  // the server knows places that we don't
     Figure& figure = figures_.at(static_cast<std::size_t>(one.place));
     // Where two are to stand, the later one counts and the other stands behind him.
     if (const auto other = std::exchange(figure, {}).icon) marks_->addChild(other);
@@ -146,6 +149,14 @@ void FormationPlaces::drop(Vec2 at) {
   } else if (moved_) {
     moved_(from, to);
   }
+}
+
+void addLeaveButton(ScrollItem& cell, Vec2 at, std::function<void()> leave, const char* words) {
+  const auto button =
+      createButton({"UIButton/green_71_70_nor.png", "", ""}, words, {}, std::move(leave));
+  button->setPosition(at);
+  button->setName("leave_btn");
+  cell.addChild(button, 2);
 }
 
 }  // namespace client

@@ -11,6 +11,8 @@
 
 namespace client {
 
+class ScrollItem;
+
 // The six places of a line-up and who stands on them: figures are chosen by a tap and, where
 // somebody wants to hear of moves, dragged to other places. A move that the server refuses is
 // undone by filling it anew.
@@ -60,5 +62,9 @@ class FormationPlaces : public Node {
   bool dragged_ = false;
   Vec2 grip_;  // from the finger to the figure's feet
 };
+
+// The first cell of a list beside a line-up takes away what is there.
+void addLeaveButton(ScrollItem& cell, Vec2 at, std::function<void()> leave,
+                    const char* words = "UIHero/embattle/theBattle_txt.png");
 
 }  // namespace client

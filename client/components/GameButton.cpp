@@ -105,4 +105,11 @@ void addPressEffect(GameButton& button, const PressEffect& effect) {
   });
 }
 
+void leadsTo(GameButton& button, const Notice& notice) {
+  button.onTap([notice] {
+    const Notice next = notice;  // it may close the screen, and the button with it
+    next.send();
+  });
+}
+
 }  // namespace client

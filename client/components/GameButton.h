@@ -6,6 +6,7 @@
 #include <string>
 
 #include "client/components/StrokeLabel.h"
+#include "client/events/Event.h"
 #include "engine/controls/Button.h"
 
 namespace client {
@@ -67,5 +68,8 @@ struct PressEffect {
 // The usual answer to a finger: click, shrink, grey. A button takes one such effect; later ones are
 // ignored.
 void addPressEffect(GameButton& button, const PressEffect& effect = {});
+
+// What most buttons do: a tap sends the notice.
+void leadsTo(GameButton& button, const Notice& notice);
 
 }  // namespace client

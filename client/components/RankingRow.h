@@ -14,6 +14,10 @@ struct RankingRow {
   std::string value;
 };
 
+// In a cell that has `medal` and `place`: the first three have medals, of the pictures that begin
+// so; of the others the cell says where they stand.
+void showMedal(ScrollItem& cell, int place, const std::string& medals, const std::string& words);
+
 // In a cell that has `place`, `number`, `head`, `name` and `value`.
 void showRankingRow(ScrollItem& cell, const RankingRow& row);
 

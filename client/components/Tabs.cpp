@@ -111,6 +111,16 @@ void TogglePanel::clear() {
   texts_.clear();
 }
 
+ToggleBarPanel::Pictures numberedTabs(const std::string& normal, const std::string& pressed,
+                                      int count) {
+  ToggleBarPanel::Pictures pictures{{}, {}};
+  for (int tab = 1; tab <= count; ++tab) {
+    pictures.toggleBarsNormal.push_back(fmt::format("{}_{}.png", normal, tab));
+    pictures.toggleBarsSelect.push_back(fmt::format("{}_{}.png", pressed, tab));
+  }
+  return pictures;
+}
+
 void TogglePanel::initUI(const Pictures& pictures) {
   clear();
   for (const std::string& bar : pictures.toggleBars) bars_.push_back(add<Sprite>(bar));

@@ -70,6 +70,10 @@ class ToggleBarPanel : public Node {
   int selections_ = 0;
 };
 
+// The pictures of so many tabs: those of the first are "<normal>_1.png" and "<pressed>_1.png".
+ToggleBarPanel::Pictures numberedTabs(const std::string& normal, const std::string& pressed,
+                                      int count);
+
 // Texts over a stack of bars, of which the chosen one lies on top. Every tap reports.
 class TogglePanel : public Node {
  public:

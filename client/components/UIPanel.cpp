@@ -26,6 +26,18 @@ Color paler(Color color) {
   return {mixed(color.r, 150), mixed(color.g, 130), mixed(color.b, 100)};
 }
 
+// As large as the picture when the layout gives no size.
+std::shared_ptr<EditBox> makeInput(const SpriteRow::Input& input, const std::string& picture) {
+  EditBox::Settings settings{.background = input.pic, .placeholder = input.placeholder};
+  settings.style.color = input.color;
+  settings.placeholderColor = paler(input.color);
+  settings.maxLength = input.maxLength;
+  settings.lines = input.lines;
+  if (input.masked) settings.input = EditBox::Input::password;
+  const Size size = input.size ? *input.size : Engine::current().pictures.find(picture).size;
+  return std::make_shared<EditBox>(size, settings);
+}
+
 }  // namespace
 
 UIPanel::UIPanel(const std::string& uiName)
@@ -89,16 +101,9 @@ std::shared_ptr<Node> UIPanel::makeText(const TextRow& row) {
 
 void UIPanel::build(const SpriteRow& row) {
   if (row.input) {
-    EditBox::Settings settings{.background = row.input->pic, .placeholder = row.input->placeholder};
-    settings.style.color = row.input->color;
-    settings.placeholderColor = paler(row.input->color);
-    settings.maxLength = row.input->maxLength;
-    settings.lines = row.input->lines;
-    if (row.input->masked) settings.input = EditBox::Input::password;
-    const Size size =
-        row.input->size ? *row.input->size : Engine::current().pictures.find(row.pic).size;
-    const auto box = add<EditBox>(size, settings);
+    const auto box = makeInput(*row.input, row.pic);
     box->setPosition(onScreen(row.offset));
+    addChild(box);
     keepForTabs(row.tab, box);
     return keep(row.name, box);
   }

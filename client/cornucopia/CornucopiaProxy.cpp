@@ -1,6 +1,7 @@
 #include "client/cornucopia/CornucopiaProxy.h"
 
 namespace client {
+namespace {
 
 ItemType currencyOf(Bowl bowl) {
   switch (bowl) {
@@ -15,27 +16,25 @@ ItemType currencyOf(Bowl bowl) {
   }
 }
 
-CornucopiaProxy::CornucopiaProxy() {
-  serve(Requests::CornucopiaProxy_getExchangeTime, "Treasure.show",
-        [](const ServerMessage& reply) -> std::optional<Bowls> {
-          if (!engine::json::has(reply.dt, "userData")) return std::nullopt;
-          return readRecord<Bowls>(reply.dt);
-        });
-  serve(Requests::CornucopiaProxy_getExchangeNum, &CornucopiaProxy::openBowl,
-        &CornucopiaProxy::openBowlRq);
+std::optional<Bowls> shown(const ServerMessage& reply) {
+  if (!engine::json::has(reply.dt, "userData")) return std::nullopt;
+  return readRecord<Bowls>(reply.dt);
 }
 
-int CornucopiaProxy::openBowl(const OpenBowl& ask) {
-  price_ = ask.price;
-  return NetReqAct("Treasure.open", writeRecord(ask));
+}  // namespace
+
+CornucopiaProxy::CornucopiaProxy() {
+  serve(Requests::CornucopiaProxy_getExchangeTime, "Treasure.show", shown);
+  serve(Requests::CornucopiaProxy_getExchangeNum, "Treasure.open", opened);
 }
-std::optional<BowlOpened> CornucopiaProxy::openBowlRq(const ServerMessage& reply) {
+
+std::optional<BowlOpened> CornucopiaProxy::opened(const ServerMessage& reply,
+                                                  const OpenBowl& asked) {
   const Json& result = engine::json::at(reply.dt, "returnData");
   if (!reply.succeeded() || !result.is_object()) return std::nullopt;
-  const auto opened = readRecord<BowlOpened>(result);
-  const Bowl bowl = readRecord<OpenBowl>(reply.reqData).type;
-  book(reply, {{ItemType::ingots, 0, -price_}, {currencyOf(bowl), 0, opened.gained}});
-  return opened;
+  const auto answer = readRecord<BowlOpened>(result);
+  book(reply, {{ItemType::ingots, 0, -asked.price}, {currencyOf(asked.type), 0, answer.gained}});
+  return answer;
 }
 
 }  // namespace client

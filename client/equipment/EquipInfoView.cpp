@@ -7,6 +7,7 @@
 #include "client/core/Config.h"
 #include "client/core/Quality.h"
 #include "client/core/Readable.h"
+#include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
@@ -21,14 +22,6 @@ constexpr int socketCount = 4, refinedFrom = 3;
 constexpr Rect relationWindow{326, 20, 230, 154};
 constexpr std::array valueNames{"攻击", "防御", "生命", "命中", "闪避",
                                 "破击", "格挡", "暴击", "韧性"};
-
-std::string mainValue(const EquipmentRecord& piece) {
-  const auto [name, value] =
-      piece.row().equipType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
-      : piece.row().equipType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
-                                                   : std::pair("生命", piece.baseLife);
-  return fmt::format("{}  +{}", name, shortCount(value));
-}
 
 std::vector<std::string> gemLines(const EquipmentRecord& piece) {
   std::vector<std::string> lines;
@@ -180,7 +173,7 @@ std::shared_ptr<Node> EquipInfoView::lockOf(int socket) const {
 void EquipInfoView::showValues() {
   UIPanel& p = panel();
   p.text("detail", piece_.row().equipDesc);
-  p.text("att", mainValue(piece_));
+  p.text("att", fmt::format("{}  +{}", mainValueName(piece_), shortCount(piece_.mainValue())));
   auto lines = gemLines(piece_);
   if (lines.empty()) lines.emplace_back("还没有镶嵌宝石");
   for (std::size_t i = 0; i < socketCount; ++i)

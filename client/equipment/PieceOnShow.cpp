@@ -15,6 +15,12 @@ std::string wornBy(const EquipmentRecord& piece) {
              : piece.wornText();
 }
 
+const char* mainValueName(const EquipmentRecord& piece) {
+  return piece.equipType == EquipSlot::weapon   ? "攻击"
+         : piece.equipType == EquipSlot::armour ? "防御"
+                                                : "生命";
+}
+
 void showNameOf(UIPanel& panel, const EquipmentRecord& piece) {
   panel.text("equip_name", piece.row().equipName);
   panel.textColor("equip_name", qualityColor(piece.row().equipColor));

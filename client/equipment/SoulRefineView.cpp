@@ -18,12 +18,6 @@
 namespace client {
 namespace {
 
-std::pair<const char*, int> valueOf(const EquipmentRecord& piece) {
-  return piece.equipType == EquipSlot::weapon   ? std::pair("攻击", piece.basePhysicAttack)
-         : piece.equipType == EquipSlot::armour ? std::pair("防御", piece.basePhysicDefense)
-                                                : std::pair("生命", piece.baseLife);
-}
-
 // Whose piece it is, and what the two do for each other.
 std::string relationOf(const StaticEquipmentRecord& piece) {
   const auto* hero = DataManager::getSystemHeroByHeroId(piece.relationHero);
@@ -54,9 +48,8 @@ void SoulRefineView::update(const WireId& id, std::vector<SoulChoice> choices) {
   choices_ = std::move(choices);
   chosen_ = 0;
   showCardOf(panel(), piece_);
-  const auto [word, value] = valueOf(piece_);
-  panel().text("txt_attri", word);
-  panel().text("attri_num", shortCount(value));
+  panel().text("txt_attri", mainValueName(piece_));
+  panel().text("attri_num", shortCount(piece_.mainValue()));
   panel().list().fill(
       choices_,
       [](ScrollItem& cell, const SoulChoice& choice) {

@@ -16,7 +16,6 @@ struct ServerMessage {
   int rc = 0;
   Json dt;
   int reqId = 0;  // 0: a push
-  Json reqData;   // what was asked for under that id
   // The player's profile has come since it was asked: it holds what the answer tells of money.
   bool profileCame = false;
 

@@ -1,8 +1,8 @@
 #include "client/everydaytask/EverydaytaskController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/EverydaytaskRequests.h"
-#include "client/events/HomeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -25,8 +25,7 @@ void EverydaytaskController::initListeners() {
 void EverydaytaskController::show() {
   tasks_.Show();
   tasks_.update();
-  DataManager::clearNotification("403");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::dailyTask);
   load();
 }
 
@@ -56,7 +55,7 @@ void EverydaytaskController::eat(const Meal& meal) {
 
 void EverydaytaskController::claimed() {
   if (!tasks_.isShow()) return;
-  DataManager::clearNotification("403");
+  seen(News::dailyTask);
   tasks_.update();
 }
 

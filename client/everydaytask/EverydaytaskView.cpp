@@ -9,9 +9,8 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/StrokeLabel.h"
 #include "client/components/Toast.h"
-#include "client/core/Config.h"
 #include "client/core/KnownPicture.h"
-#include "client/core/Surroundings.h"
+#include "client/core/MonthCard.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CornucopiaEvents.h"
 #include "client/events/EquipmentEvents.h"
@@ -28,7 +27,22 @@
 namespace client {
 namespace {
 
-constexpr int monthCard = 15;
+// What the tasks ask for, as the server numbers it.
+enum TaskType {
+  stage = 1,
+  eliteStage = 2,
+  ladderFight = 3,
+  heroLevel = 7,
+  pieceLevel = 8,
+  heroQuality = 10,
+  expedition = 14,
+  monthCard = 15,
+  treasure = 20,
+  gemAltar = 21,
+  duel = 22,
+  resourceStage = 23,
+};
+
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
 constexpr float rewardsWidth = 224;   // up to the button
@@ -57,28 +71,28 @@ void raiseFirstPiece() {
 
 void goTask(int type) {
   switch (type) {
-    case 1:
-    case 2:
-    case 23:
+    case stage:
+    case eliteStage:
+    case resourceStage:
       return dispatchEvent(Events::Battle_Controller_BattleView_Show);
-    case 3:
+    case ladderFight:
       return dispatchEvent(Events::Pk_Controller_PkView_Show);
-    case 7:
+    case heroLevel:
       return raiseFirstHero(FromDailyTask::heroLevel, Events::Hero_Controller_HeroUpdataView_Show);
-    case 8:
+    case pieceLevel:
       return raiseFirstPiece();
-    case 10:
+    case heroQuality:
       return raiseFirstHero(FromDailyTask::heroAdvance,
                             Events::Hero_Controller_HeroUpgradeView_Show);
-    case 14:
+    case expedition:
       return dispatchEvent(Events::Expedition_Controller_ExpeditionView_Show);
     case monthCard:
       return dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
-    case 20:
+    case treasure:
       return dispatchEvent(Events::Cornucopia_Controller_CornucopiaView_Show);
-    case 21:
+    case gemAltar:
       return dispatchEvent(Events::StoneShop_Controller_StoneShopView_Show);
-    case 22:
+    case duel:
       return dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
     default:
       return;
@@ -92,10 +106,10 @@ bool isServed(const DailyTaskRecord& task, Meal served) {
 
 // What can be had comes first.
 std::vector<DailyTaskRecord> tasksToShow(Meal served) {
-  const bool sellsCards = surroundings().platform != Platform::ios || Config::partnerId == 1101;
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
-    return task.taskStatus == TaskState::claimed || (task.taskType == monthCard && !sellsCards);
+    return task.taskStatus == TaskState::claimed ||
+           (task.taskType == monthCard && !sellsMonthCards());
   });
   std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
     return std::pair(task.taskStatus, isServed(task, served));

@@ -76,12 +76,7 @@ void ExpeditionTeamView::showOthers() {
       std::move(cells),
       [this](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
         if (hero) return showOther(cell, *hero);
-        const auto button =
-            createButton({"UIButton/green_71_70_nor.png", "", ""},
-                         "UIHero/embattle/theBattle_txt.png", {}, [this] { takeOff(); });
-        button->setPosition({42, 42});
-        button->setName("leave_btn");
-        cell.addChild(button, 2);
+        addLeaveButton(cell, {42, 42}, [this] { takeOff(); });
       },
       [this](ScrollItem&, const std::optional<HeroRecord>& hero, Vec2) {
         if (hero) place(*hero);

@@ -1,8 +1,8 @@
 #include "client/friends/FriendsController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/FriendsRequests.h"
-#include "client/events/HomeEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
@@ -29,9 +29,8 @@ void FriendsController::initListeners() {
 
 void FriendsController::showFriends(const ShowFriends& ask) {
   friends_.Show();
-  DataManager::clearNotification("301");
-  DataManager::clearNotification("302");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::friendRequest);
+  seen(News::praise);
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this, ask](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.update(ask.tab);
   });

@@ -1,6 +1,6 @@
 #include "client/friends/FriendsProxy.h"
 
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -83,8 +83,7 @@ std::optional<PlayerDetailRecord> FriendsProxy::searchFriendRq(const ServerMessa
 void FriendsProxy::pushPraise(const ServerMessage& push) {
   DataManager::addFriendMessage(
       {engine::json::text(push.dt, "sender"), FriendMessageRecord::Kind::praise});
-  DataManager::addNotification("302");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  arrived(News::praise);
   dispatchEvent(Events::Friends_Controller_FriendsView_RefreshNoti);
 }
 

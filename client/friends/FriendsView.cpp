@@ -8,7 +8,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/core/KnownPicture.h"
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
 
@@ -132,13 +132,8 @@ void FriendsView::initUI() {
   panel().button("search_friend_btn").onTap([] {
     dispatchEvent(Events::Friends_Controller_SearchFriendView_Show);
   });
-  const auto pictures = [](const char* kind) {
-    std::vector<std::string> names;
-    for (int i = 1; i <= 3; ++i) names.push_back(fmt::format("UIFriends/bar_{}_{}.png", kind, i));
-    return names;
-  };
-  tabs_ = panel().add<ToggleBarPanel>(
-      ToggleBarPanel::Pictures{pictures("normal"), pictures("pressed")});
+  tabs_ =
+      panel().add<ToggleBarPanel>(numberedTabs("UIFriends/bar_normal", "UIFriends/bar_pressed", 3));
   tabs_->standAt(firstTab, nextTab);
 }
 
@@ -162,9 +157,8 @@ void FriendsView::select(FriendsTab tab) {
   for (FriendsTabView* list : lists_)
     if (list->isShow()) list->panel().setVisible(list == &chosen);
   chosen.update();
-  if (tab == FriendsTab::applications) DataManager::clearNotification("301");
-  if (tab == FriendsTab::notices) DataManager::clearNotification("302");
-  if (tab != FriendsTab::friends) dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  if (tab == FriendsTab::applications) seen(News::friendRequest);
+  if (tab == FriendsTab::notices) seen(News::praise);
   markTabs();
 }
 
@@ -185,11 +179,8 @@ void FriendsView::showCounts() {
 }
 
 void FriendsView::markTabs() {
-  const auto mark = [this](FriendsTab tab, const char* id) {
-    tabs_->setMark(static_cast<int>(tab), DataManager::hasNotification(id));
-  };
-  mark(FriendsTab::applications, "301");
-  mark(FriendsTab::notices, "302");
+  tabs_->setMark(static_cast<int>(FriendsTab::applications), waits(News::friendRequest));
+  tabs_->setMark(static_cast<int>(FriendsTab::notices), waits(News::praise));
 }
 
 }  // namespace client

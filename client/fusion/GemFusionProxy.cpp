@@ -4,9 +4,8 @@
 
 namespace client {
 
-std::optional<GemsFused> bookFusion(const ServerMessage& reply) {
+std::optional<GemsFused> bookFusion(const ServerMessage& reply, const FuseGems& ask) {
   if (!reply.succeeded()) return std::nullopt;
-  const auto ask = readRecord<FuseGems>(reply.reqData);
   const auto answer = readRecord<GemsFused>(reply.dt);
   if (answer.result == GemsFused::Result::succeeded)
     DataManager::updateStoneNum(ask.gem, DataManager::Fusion::succeeded);

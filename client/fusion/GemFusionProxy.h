@@ -6,7 +6,7 @@
 namespace client {
 
 // Books what a fusion has taken and made.
-std::optional<GemsFused> bookFusion(const ServerMessage& reply);
+std::optional<GemsFused> bookFusion(const ServerMessage& reply, const FuseGems& ask);
 
 // Gems fuse in two places, with charms and without; both ask the same of the server.
 template <const auto& request>

@@ -1,7 +1,5 @@
 #include "client/fusion/GemPickers.h"
 
-#include <fmt/format.h>
-
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
@@ -70,14 +68,8 @@ GemsByKindView::GemsByKindView()
 
 void GemsByKindView::initUI() {
   bindClose(panel().button("close_btn"));
-  ToggleBarPanel::Pictures pictures{{}, {}};
-  for (int kind = 1; kind <= kinds; ++kind) {
-    pictures.toggleBarsNormal.push_back(
-        fmt::format("UIFusion/fusionpopup/bar_normal_{}.png", kind));
-    pictures.toggleBarsSelect.push_back(
-        fmt::format("UIFusion/fusionpopup/bar_pressed_{}.png", kind));
-  }
-  const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
+  const auto tabs = std::make_shared<ToggleBarPanel>(
+      numberedTabs("UIFusion/fusionpopup/bar_normal", "UIFusion/fusionpopup/bar_pressed", kinds));
   tabs->standAt(firstTab, nextTab);
   tabs->onToggle([this](int kind) {
     panel().list().area().showStart();

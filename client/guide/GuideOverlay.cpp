@@ -148,7 +148,7 @@ void GuideOverlay::look() {
   Found found;
   const Sight sight = record_.controls ? search(found) : Sight::gone;
   if (sight == Sight::gone && hole_) return giveUp();
-  if (sight == Sight::clear && hole_) return follow(found.frame);
+  if (sight == Sight::clear && hole_) return follow(found);
   if (hole_) clear();
   const Vec2 at{found.frame.x, found.frame.y}, way = at - before_;
   before_ = at;
@@ -170,7 +170,6 @@ void GuideOverlay::show(const Found& found) {
   if (!record_.isClear) shade->run(fadeTo(0.15, dimness));
   p.setChild("shade", shade, maskZ);
   if (found.control) {
-    control_ = found.control;
     const auto frame = std::make_shared<NineSlice>("UIGuide/select_box.png");
     frame->setVisible(!record_.isClear);
     frame->setScale(1.4F);
@@ -181,7 +180,7 @@ void GuideOverlay::show(const Found& found) {
       enliven(*pointer, hand, handPlace, 0);
       p.setChild("hand", pointer, handZ);
     }
-    follow(found.frame);
+    follow(found);
   }
   if (!record_.lines.empty())
     p.setChild("speech", std::make_shared<GuideSpeech>(record_.lines, found.frame, p.bind([this] {
@@ -191,7 +190,10 @@ void GuideOverlay::show(const Found& found) {
   if (const auto told = std::exchange(record_.shown, nullptr)) told();
 }
 
-void GuideOverlay::follow(const Rect& frame) {
+// A list that is filled anew has other cells.
+void GuideOverlay::follow(const Found& found) {
+  const Rect& frame = found.frame;
+  control_ = found.control;
   hole_ = frame;
   panel().part<Shade>("shade").setHole(frame);
   auto& border = panel().part<NineSlice>("frame");
@@ -219,6 +221,7 @@ bool GuideOverlay::touched(Vec2 at) {
 
 // What follows brings the next record, or closes the overlay; if it does neither, patience ends.
 void GuideOverlay::answer(Node* tapped) {
+  if (!record_.callBack) return Close();
   const auto control = tapped ? tapped->shared_from_this() : nullptr;
   const auto then = record_.callBack;
   update({.callBack = [](Node*) {}, .givenUp = record_.givenUp});

@@ -28,7 +28,7 @@ class GuideOverlay : public View {
   void look();
   Sight search(Found& found) const;
   void show(const Found& found);
-  void follow(const Rect& frame);
+  void follow(const Found& found);
   void clear();
   void giveUp();
   void answer(Node* tapped);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <optional>
 
+#include "client/components/FormationPlaces.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
@@ -18,15 +19,6 @@ namespace {
 constexpr Vec2 iconPlace{46, 42};
 constexpr float iconScale = 0.8F;
 constexpr int inFront = 100;
-
-// The first cell of each list takes away what is there.
-void addButton(ScrollItem& cell, const char* words, std::function<void()> onTap) {
-  const auto button =
-      createButton({"UIButton/green_71_70_nor.png", "", ""}, words, {}, std::move(onTap));
-  button->setPosition(iconPlace);
-  button->setName("leave_btn");
-  cell.addChild(button, 2);
-}
 
 void leave(int place) {
   const HeroRecord* hero = DataManager::getHeroByBattlePos(place);
@@ -86,8 +78,7 @@ void FormationHeroList::update(int place) {
   panel().list().fill(
       std::move(cells),
       [place](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
-        if (!hero)
-          return addButton(cell, "UIHero/embattle/theBattle_txt.png", [place] { leave(place); });
+        if (!hero) return addLeaveButton(cell, iconPlace, [place] { leave(place); });
         cell.data = hero->userHeroId;
         addIcon(cell, viewOf(*hero))->setLevel(hero->level);
         const auto stars = cell.put<StarListUI>(iconPlace + Vec2{-4, 28}, 2, hero->heroStar(), 0.9F,
@@ -122,7 +113,8 @@ void FormationPieceList::update(const ChoosePiece& wanted) {
       std::move(cells),
       [wanted](ScrollItem& cell, const std::optional<EquipmentRecord>& piece) {
         if (piece) return showPiece(cell, *piece);
-        addButton(cell, "UIHero/embattle/strike_txt.png", [wanted] { takeOff(wanted); });
+        addLeaveButton(
+            cell, iconPlace, [wanted] { takeOff(wanted); }, "UIHero/embattle/strike_txt.png");
       },
       [this, wanted](ScrollItem& cell, const std::optional<EquipmentRecord>& piece, Vec2) {
         if (!piece) return;

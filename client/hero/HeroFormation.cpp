@@ -9,36 +9,43 @@
 namespace client {
 namespace {
 
+using Relation = StaticCombinationSkillRecord;
+
 const HeroRecord* standing(CharacterId hero) { return DataManager::checkHeroRelation(hero); }
 
-// The relations of which the newcomer is part: his own first, then those of whom he joins. One of
-// two heroes counts before one of three.
-std::string relationsOf(const HeroRecord& newcomer) {
-  const auto tell = [](const HeroRecord& owner, const StaticCombinationSkillRecord& row) {
-    const auto name = [](CharacterId id) { return standing(id)->row().heroName; };
-    return row.needHeroId1 && row.needHeroId2
-               ? fmt::format("{}与{}、{}的三人技触发", owner.row().heroName, name(row.needHeroId1),
-                             name(row.needHeroId2))
-               : fmt::format("{}与{}的双人技触发", owner.row().heroName,
-                             name(row.needHeroId1 ? row.needHeroId1 : row.needHeroId2));
-  };
-  const auto works = [](const StaticCombinationSkillRecord& row) {
-    for (const CharacterId id : {row.needHeroId1, row.needHeroId2})
-      if (id && !standing(id)) return false;
-    return row.needHeroId1 || row.needHeroId2;
-  };
+bool isOfThree(const Relation& relation) { return relation.needHeroId1 && relation.needHeroId2; }
+
+// All whom it needs stand in the line.
+bool works(const Relation& relation) {
+  for (const CharacterId id : {relation.needHeroId1, relation.needHeroId2})
+    if (id && !standing(id)) return false;
+  return relation.needHeroId1 || relation.needHeroId2;
+}
+
+// Of one that works.
+std::string wordsFor(const HeroRecord& owner, const Relation& relation) {
+  const auto name = [](CharacterId id) { return standing(id)->row().heroName; };
+  const CharacterId first = relation.needHeroId1, second = relation.needHeroId2;
+  if (isOfThree(relation))
+    return fmt::format("{}与{}、{}的三人技触发", owner.row().heroName, name(first), name(second));
+  return fmt::format("{}与{}的双人技触发", owner.row().heroName, name(first ? first : second));
+}
+
+// The relation of which the newcomer is part: one of his own before one of somebody whom he joins,
+// and one of two heroes before one of three. Empty when there is none.
+std::string relationOf(const HeroRecord& newcomer) {
   const CharacterId own = newcomer.row().heroId;
   std::string ofThree;
-  for (const auto* row : DataManager::getHeroRelationHero(own)) {
-    if (!works(*row)) continue;
-    if (!row->needHeroId1 || !row->needHeroId2) return tell(newcomer, *row);
-    ofThree = tell(newcomer, *row);
+  for (const Relation* relation : DataManager::getHeroRelationHero(own)) {
+    if (!works(*relation)) continue;
+    if (!isOfThree(*relation)) return wordsFor(newcomer, *relation);
+    ofThree = wordsFor(newcomer, *relation);
   }
   if (!ofThree.empty()) return ofThree;
   for (const HeroRecord* hero : DataManager::getFightHeros())
-    for (const auto* row : DataManager::getHeroRelationHero(hero->row().heroId))
-      if ((row->needHeroId1 == own || row->needHeroId2 == own) && works(*row))
-        return tell(*hero, *row);
+    for (const Relation* relation : DataManager::getHeroRelationHero(hero->row().heroId))
+      if ((relation->needHeroId1 == own || relation->needHeroId2 == own) && works(*relation))
+        return wordsFor(*hero, *relation);
   return "";
 }
 
@@ -75,7 +82,7 @@ void HeroFormation::place(const PlaceHero& ask) {
     }
     const HeroRecord* newcomer = ask.place ? DataManager::getHeroById(ask.hero) : nullptr;
     if (!newcomer) return;
-    if (const std::string told = relationsOf(*newcomer); !told.empty()) Tips(told, {.hold = 1.5});
+    if (const std::string told = relationOf(*newcomer); !told.empty()) Tips(told, {.hold = 1.5});
   });
 }
 

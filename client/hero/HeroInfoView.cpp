@@ -156,18 +156,8 @@ void HeroInfoView::showGrowth() {
       Way{"level_btn", 1, 0, to(Events::Hero_Controller_HeroUpdataView_Show)},
       Way{"merit_btn", 3, Config::upgradeMinLevel,
           to(Events::Hero_Controller_HeroUpgradeView_Show)},
-      Way{"star_btn", 2, Config::heroStarMinLevel,
-          [this] {
-            if (!DataManager::checkHeroIsFightById(request_.hero))
-              return Tips("已上阵武将才可升星");
-            Close();
-            dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, request_.hero);
-          }},
-      Way{"faith_btn", 4, Config::meridianMinLevel, [this] {
-            if (hero_.level < meridianHeroLevel)
-              return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
-            dispatchEvent(Events::Meridian_Controller_MeridianView_Show, request_.hero);
-          }}};
+      Way{"star_btn", 2, Config::heroStarMinLevel, [this] { raiseStars(); }},
+      Way{"faith_btn", 4, Config::meridianMinLevel, [this] { openMeridians(); }}};
   const auto buttons = std::make_shared<Node>();
   panel().setChild("growth", buttons, 10);
   buttons->setVisible(!request_.onlyInfo);
@@ -180,6 +170,19 @@ void HeroInfoView::showGrowth() {
     if (request_.greyGrowth || request_.from == ShowHeroInfo::From::otherPlayer) button->forbid();
     at.x += 110;
   }
+}
+
+void HeroInfoView::raiseStars() {
+  if (!DataManager::checkHeroIsFightById(request_.hero)) return Tips("已上阵武将才可升星");
+  const WireId hero = request_.hero;
+  Close();
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+}
+
+void HeroInfoView::openMeridians() {
+  if (hero_.level < meridianHeroLevel)
+    return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
+  dispatchEvent(Events::Meridian_Controller_MeridianView_Show, request_.hero);
 }
 
 // Previews know no values: the other two tabs move up.

@@ -25,6 +25,8 @@ class HeroInfoView : public View {
   void showValues();
   void showPower();
   void showGrowth();
+  void raiseStars();
+  void openMeridians();
   void showTabs();
   void showExtras();  // what the place adds from which the dialog was opened
 

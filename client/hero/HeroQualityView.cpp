@@ -24,13 +24,13 @@ namespace client {
 namespace {
 
 constexpr std::size_t nodeCount = 6;
-constexpr std::array<Vec2, nodeCount> ring{Vec2{85, 350},  {150, 280}, {240, 255},
-                                           Vec2{330, 255}, {420, 280}, {480, 350}};
+constexpr std::array<Vec2, nodeCount> nodePlaces{Vec2{85, 350},  {150, 280}, {240, 255},
+                                                 Vec2{330, 255}, {420, 280}, {480, 350}};
 constexpr Vec2 heroPlace{650, 262}, burstPlace{650, 250};
 constexpr int litLight = 9, stepLight = 43;
 
-// The hero's quality as the colour of his name.
-Color nameColor(int quality) {
+// Of the hero's name, on the plate of that quality.
+Color colorOnPlate(int quality) {
   constexpr std::array colors{Color{255, 255, 255}, Color{0, 217, 54},  Color{0, 111, 255},
                               Color{181, 0, 181},   Color{250, 255, 0}, Color{255, 29, 0}};
   return colors.at(static_cast<std::size_t>(qualityFrameIndex(quality)));
@@ -51,7 +51,7 @@ std::shared_ptr<Node> buildNode(const HeroRecord& hero, NodeId id) {
   const auto button =
       createMenuItem({lit ? fmt::format("UIHero/heroUpgrade/img_node_{}.png", place + 1)
                           : fmt::format("UIHero/heroUpgrade/gray_{}.png", place + 101)},
-                     ring[place], [node, lit] {
+                     nodePlaces[place], [node, lit] {
                        dispatchEvent(lit ? Events::Hero_Controller_HeroNodeDetailView_Show
                                          : Events::Hero_Controller_HeroNodeInfoView_Show,
                                      node);
@@ -82,7 +82,11 @@ void HeroQualityView::initUI() {
   panel().button("upgrade_btn").onTap([this] { press(); });
   enliven(panel().node("crown"), litLight, {50, 50}, -1, 1.6F);
   way_ = Turn::none;
-  // A swipe over the hero: he leaves the way the finger goes, and the next one comes after him.
+  addSwipe();
+}
+
+// Over the hero: he leaves the way the finger goes, and the next one comes after him.
+void HeroQualityView::addSwipe() {
   const auto ground = std::make_shared<Node>();
   ground->setSize({250, 320});
   ground->setPosition({530, 90});
@@ -126,7 +130,7 @@ void HeroQualityView::showHero() {
   p.sprite("name_bg").setPicture(fmt::format("UIHero/heroUpgrade/{}.png", quality));
   const Vec2 plate = p.node("name_bg").position();
   const auto name = std::make_shared<HeroName>();
-  name->setString(hero_.row().heroName, nameColor(quality));
+  name->setString(hero_.row().heroName, colorOnPlate(quality));
   name->setPosition(plate + Vec2{0, 50});
   p.setChild("name", name, 5);
   const auto career = std::make_shared<Sprite>(
@@ -174,7 +178,7 @@ void HeroQualityView::showGains(NodeId node) {
                                     {"生命值+", row->property.life}}) {
     const auto label = CreateStrokeLabel(fmt::format("{}{}", words, gain),
                                          {.size = 16, .color = Color{0, 255, 0}});
-    label->setPosition(ring[placeOf(node)]);
+    label->setPosition(nodePlaces[placeOf(node)]);
     label->setPassesLookOn(true);
     label->setOpacity(0);
     panel().addChild(label, 50);
@@ -186,16 +190,16 @@ void HeroQualityView::showGains(NodeId node) {
 void HeroQualityView::celebrate() {
   panel().node("upgrade").setVisible(false);
   panel().node("upgrade_btn").setVisible(false);
-  for (const auto& node : panel().part<Node>("ring").children()) {
+  Node& ring = panel().part<Node>("ring");
+  for (const auto& node : ring.children()) {
     calm(*node, litLight);
     node->run(motion("heroUpgrade"));
   }
   playSoundEffect("advance");
-  panel().part<Node>("ring").run(sequence({delay(0.5), call(panel().bind([this] {
-                                             playBurst(panel(),
-                                                       {.effect = stepLight, .at = burstPlace},
-                                                       [this] { update(hero_.userHeroId); });
-                                           }))}));
+  const auto rise = [this] {
+    playBurst(panel(), {.effect = stepLight, .at = burstPlace}, [this] { renew(); });
+  };
+  ring.run(sequence({delay(0.5), call(panel().bind(rise))}));
 }
 
 void HeroQualityView::press() {

@@ -21,6 +21,7 @@ class HeroQualityView : public View {
   void dispose() override;
 
  private:
+  void addSwipe();
   void showHero();
   void showRing();
   void showSums();

@@ -73,7 +73,8 @@ void HeroSellView::toggle(const WireId& hero) {
 
 void HeroSellView::showTotal() {
   int total = 0;
-  for (const WireId& id : chosen_) total += DataManager::getHeroById(id)->sellOrders;
+  for (const WireId& id : chosen_)
+    if (const HeroRecord* hero = DataManager::getHeroById(id)) total += hero->sellOrders;
   panel().text("resolve", fmt::format("共计：江山令{}", total));
 }
 
@@ -84,7 +85,8 @@ void HeroSellView::sell() {
     dispatchEvent(Events::Hero_Controller_HeroProxy_Sell, DismantleHeroes{chosen_});
   };
   const bool precious = std::ranges::any_of(chosen_, [](const WireId& id) {
-    return DataManager::getHeroById(id)->heroStar() >= worthAQuestion;
+    const HeroRecord* hero = DataManager::getHeroById(id);
+    return hero && hero->heroStar() >= worthAQuestion;
   });
   if (!precious) return send();
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,

@@ -2,6 +2,7 @@
 
 #include "client/components/UIPanel.h"
 #include "client/core/GuideSteps.h"
+#include "client/core/News.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/UserEvents.h"
@@ -77,13 +78,12 @@ void HomeView::light(Badge badge, bool lit) {
 }
 
 void HomeView::showBadges() {
-  const auto waits = [](std::string_view id) { return DataManager::hasNotification(id); };
-  light(Badge::recuit, waits("201"));
-  light(Badge::vip, waits("202"));
-  light(Badge::friends, waits("301") || waits("302"));
-  light(Badge::sevenDay, waits("402"));
-  light(Badge::everyTask, waits("403"));
-  light(Badge::achieve, waits("404"));
+  light(Badge::recuit, waits(News::recruiting));
+  light(Badge::vip, waits(News::vipGift));
+  light(Badge::friends, waits(News::friendRequest) || waits(News::praise));
+  light(Badge::sevenDay, waits(News::weekOfGifts));
+  light(Badge::everyTask, waits(News::dailyTask));
+  light(Badge::achieve, waits(News::achievement));
 }
 
 void HomeView::refreshMailStatus() { light(Badge::mail, DataManager::isNewEmail()); }

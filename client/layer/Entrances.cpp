@@ -1,5 +1,6 @@
 #include "client/layer/Entrances.h"
 
+#include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/UIPanel.h"
 #include "client/motion/ActionSprite.h"
@@ -34,6 +35,20 @@ void listEntrance(UIPanel& panel) {
                              static_cast<ScrollItem&>(node).setShift({away * (1 - share), 0});
                            }))}));
   }
+}
+
+void listDropIn(UIPanel& panel, int outside) {
+  constexpr float above = 550;
+  constexpr double apart = 2.0 / 60;
+  const auto& cells = panel.list().getItemList();
+  if (cells.empty()) return;
+  const Action drop = motion("UI_carbon_List");
+  for (const auto& cell : cells) {
+    if (cell->index <= outside) continue;
+    cell->setPosition({cell->position().x, above});
+    cell->run(sequence({delay(apart * cell->index), drop}));
+  }
+  coverFor(panel, apart * static_cast<double>(cells.size()) + drop.duration());
 }
 
 void slideAside(Node& panel, double delaySeconds, Vec2 past, Vec2 to) {

@@ -26,6 +26,10 @@ inline void smallDialogAction(Node& layer, std::function<void()> endCallBack = n
 // The cells of a panel's list come in from the right, line after line, and end in their places.
 void listEntrance(UIPanel& panel);
 
+// They drop in from above, one after the other. Nobody taps before the last one hangs there. So
+// many of the first lie outside the window already.
+void listDropIn(UIPanel& panel, int outside = 0);
+
 // Dialogs side by side: out past the place and back to it, and home again.
 void slideAside(Node& panel, double delaySeconds, Vec2 past, Vec2 to);
 void slideHome(Node& panel, Vec2 by, std::function<void()> done = nullptr);

@@ -2,17 +2,17 @@
 
 #include <algorithm>
 
-#include "client/events/ArenaEvents.h"
-#include "client/events/BagEvents.h"
-#include "client/events/BattleEvents.h"
-#include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
-#include "client/events/PvpEvents.h"
-#include "client/events/ThousandRankEvents.h"
 #include "client/layer/Entrances.h"
+#include "client/layer/WayBack.h"
 #include "engine/input/Touch.h"
 
 namespace client {
+namespace {
+
+constexpr std::size_t longestBackLine = 32;
+
+}  // namespace
 
 // --- UILayer
 
@@ -141,36 +141,6 @@ void DialogLayer::slideTogether(const Dialog& side) {
 
 // --- PanelLayer
 
-namespace {
-
-struct WayBack {
-  std::string_view panel;
-  // In order of preference; the name of each holds the name of the screen that it opens.
-  std::vector<Notice> notices;
-};
-
-constexpr std::size_t longestBackLine = 32;
-
-const std::vector<WayBack>& waysBack() {
-  static const std::vector<WayBack> ways{
-      {"HeroEmbattleView",
-       {Events::Home_Controller_HomeView_Show, Events::Arena_Controller_ArenaView_Show,
-        Events::ThousandRank_Controller_ThousandRankView_Show}},
-      {"SceneView", {Notice(Events::Battle_Controller_BattleView_Show, {.from = "SceneView"})}},
-      {"ArenaView", {Events::Pvp_Controller_PvpView_Show}},
-      {"BagSellView", {Events::Bag_Controller_BagView_Show}},
-      {"StoneSellView", {Events::Bag_Controller_BagView_Show}},
-      {"HeroSellView", {Events::Hero_Controller_HeroListView_Show}},
-      {"PkView", {Events::Pvp_Controller_PvpView_Show}},
-      {"PKRankView", {Events::Pvp_Controller_PvpView_Show}},
-      {"ExpeditionView", {Events::Pvp_Controller_PvpView_Show}},
-      {"ThousandRankView", {Events::Pvp_Controller_PvpView_Show}},
-  };
-  return ways;
-}
-
-}  // namespace
-
 void PanelLayer::addView(View& view) {
   backLine_.push_back(view.name());
   if (backLine_.size() > longestBackLine) backLine_.pop_front();
@@ -180,13 +150,9 @@ void PanelLayer::addView(View& view) {
 void PanelLayer::back(View& view) {
   if (!backLine_.empty()) backLine_.pop_back();
   const std::string previous = backLine_.empty() ? "" : backLine_.back();
-  for (const WayBack& way : waysBack()) {
-    if (way.panel != view.name()) continue;
-    for (const Notice& notice : way.notices) {
-      if (notice.name().find(previous) == std::string_view::npos) continue;
-      if (!backLine_.empty()) backLine_.pop_back();  // it comes again when that screen opens
-      return notice.send();
-    }
+  if (const Notice way = wayBack(view.name(), previous)) {
+    if (!backLine_.empty()) backLine_.pop_back();  // it comes again when that screen opens
+    return way.send();
   }
   backLine_.clear();
   dispatchEvent(Events::Home_Controller_HomeView_Show);

@@ -1,13 +1,16 @@
 #include "client/layer/ViewManager.h"
 
 #include "client/layer/Entrances.h"
+#include "client/layer/ViewLayers.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
 namespace client {
 namespace {
+
 constexpr int warnZ = 1023;
-}
+
+}  // namespace
 
 void ViewManager::initScene(Scene& scene) {
   // What was open on the scene before counts as closed, or it would never open here.

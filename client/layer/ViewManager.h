@@ -1,14 +1,16 @@
 #pragma once
 
-#include <functional>
 #include <map>
 #include <memory>
 #include <string>
 #include <vector>
 
-#include "client/layer/ViewLayers.h"
+#include "client/layer/View.h"
 
 namespace client {
+
+class RollLayer;
+class UILayer;
 
 // Puts views onto their layers and keeps the rules that hold across them: a full screen closes all
 // dialogs, but no alert.

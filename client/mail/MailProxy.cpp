@@ -4,31 +4,27 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
+namespace {
 
-MailProxy::MailProxy() {
-  serve(Requests::MailProxy_getMailList, &MailProxy::getMailList, &MailProxy::getMailListRq);
-  serve(Requests::MailProxy_readMail, &MailProxy::readMail, &MailProxy::mailRq);
-  serve(Requests::MailProxy_deleteMail, &MailProxy::deleteMail, &MailProxy::mailRq);
-  serve(Requests::MailProxy_receiveMail, &MailProxy::receiveMail, &MailProxy::receiveMailRq);
-  takePush("Email.pushNewEmail", &MailProxy::isNewMail);
-}
-
-int MailProxy::getMailList(const ListMails& ask) {
-  return NetReqAct("Email.getList", writeRecord(ask));
-}
-bool MailProxy::getMailListRq(const ServerMessage& reply) {
+bool listed(const ServerMessage& reply) {
   if (reply.succeeded()) DataManager::saveEmail(engine::json::at(reply.dt, "ems"));
   return reply.succeeded();
 }
 
-int MailProxy::readMail(const MailRef& ask) { return NetReqAct("Email.read", writeRecord(ask)); }
-int MailProxy::deleteMail(const MailRef& ask) {
-  return NetReqAct("Email.delete", writeRecord(ask));
-}
-// The reply names the mail by its number alone: what was asked for tells the kind.
-std::optional<MailRef> MailProxy::mailRq(const ServerMessage& reply) {
+// The reply names the mail by its number alone.
+std::optional<MailRef> done(const ServerMessage& reply, const MailRef& asked) {
   if (!reply.succeeded()) return std::nullopt;
-  return MailRef{engine::json::whole(reply.dt, "emid"), readRecord<MailRef>(reply.reqData).kind};
+  return MailRef{engine::json::whole(reply.dt, "emid"), asked.kind};
+}
+
+}  // namespace
+
+MailProxy::MailProxy() {
+  serve(Requests::MailProxy_getMailList, "Email.getList", listed);
+  serve(Requests::MailProxy_readMail, "Email.read", done);
+  serve(Requests::MailProxy_deleteMail, "Email.delete", done);
+  serve(Requests::MailProxy_receiveMail, &MailProxy::receiveMail, &MailProxy::receiveMailRq);
+  takePush("Email.pushNewEmail", &MailProxy::isNewMail);
 }
 
 int MailProxy::receiveMail(const MailRef& ask) {

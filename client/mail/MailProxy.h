@@ -10,11 +10,6 @@ class MailProxy : public Proxy {
   MailProxy();
 
  private:
-  int getMailList(const ListMails& ask);
-  bool getMailListRq(const ServerMessage& reply);
-  int readMail(const MailRef& ask);
-  int deleteMail(const MailRef& ask);
-  std::optional<MailRef> mailRq(const ServerMessage& reply);
   int receiveMail(const MailRef& ask);
   std::optional<MailRef> receiveMailRq(const ServerMessage& reply);
   void isNewMail(const ServerMessage& push);

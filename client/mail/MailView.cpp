@@ -74,9 +74,7 @@ MailView::MailView() : View("MailView", "mail.MailUI", ViewType::dialog) { manne
 
 void MailView::initUI() {
   bindClose(panel().button("close_btn"));
-  tabs_ = panel().add<ToggleBarPanel>(
-      ToggleBarPanel::Pictures{{"UIMail/bar_normal_1.png", "UIMail/bar_normal_2.png"},
-                               {"UIMail/bar_pressed_1.png", "UIMail/bar_pressed_2.png"}});
+  tabs_ = panel().add<ToggleBarPanel>(numberedTabs("UIMail/bar_normal", "UIMail/bar_pressed", 2));
   tabs_->standAt(firstTab, nextTab);
 }
 

@@ -1,6 +1,7 @@
 #include "client/mall/MallController.h"
 
 #include "client/components/Toast.h"
+#include "client/core/News.h"
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
@@ -91,8 +92,7 @@ void MallController::buyGoods(const BuyGoods& ask) {
 void MallController::showTavern() {
   tavern_.Show();
   tavern_.update();
-  DataManager::clearNotification("201");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::recruiting);
 }
 
 void MallController::recruit(const RecruitHeroes& ask) {

@@ -8,7 +8,7 @@
 #include "client/mall/MallRecruitView.h"
 #include "client/mall/MallView.h"
 #include "client/mall/MallVipView.h"
-#include "client/mall/TheRecruitmentOfGainView.h"
+#include "client/mall/RecruitedView.h"
 
 namespace client {
 
@@ -34,7 +34,7 @@ class MallController : public Controller {
   MallView mall_;
   MallPopupView popup_;
   MallRecruitView tavern_;
-  TheRecruitmentOfGainView recruited_;
+  RecruitedView recruited_;
   MallVipView vip_;
   int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };

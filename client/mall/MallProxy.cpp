@@ -1,6 +1,6 @@
 #include "client/mall/MallProxy.h"
 
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -29,22 +29,47 @@ void useWay(const TavernRecord& way, const Json& sent) {
   DataManager::setTavernOpen(third, false);  // from here on only the time counts
 }
 
+std::optional<HeroesRecruited> recruited(const ServerMessage& reply, const RecruitHeroes& asked) {
+  if (!reply.succeeded()) return std::nullopt;
+  auto answer = readRecord<HeroesRecruited>(reply.dt);
+  answer.asked = asked;
+  answer.canUpStar = DataManager::checkCanUpStar(answer.heroes);
+  DataManager::applyDrop({.heroes = answer.heroes});
+  useWay(answer.kind, engine::json::at(reply.dt, "ti"));
+  if (asked.kind == 1 && asked.times == 1) seen(News::recruiting);
+  return answer;
+}
+
+// Currencies come with the profile, but tokens lie in the bag.
+int exchanged(const ServerMessage& reply, const ExchangeOffer& offer) {
+  if (!reply.succeeded()) return reply.rc;
+  const auto answer = readRecord<OfferExchanged>(reply.dt);
+  DataManager::applyDrop(answer.drop);
+  if (answer.prestige) DataManager::setScore(*answer.prestige);
+  if (offer.tokens)
+    DataManager::removeToolListAfterMerge(KnownItem::shopToken, static_cast<int>(offer.tokens));
+  return reply.rc;
+}
+
+bool bought(const ServerMessage& reply) {
+  if (reply.succeeded()) DataManager::applyDrop(readRecord<Bought>(reply.dt).drop);
+  return reply.succeeded();
+}
+
+TokenShopShown shown(const ServerMessage& reply) {
+  const auto shop = readRecord<MysteryMallRecord>(reply.dt);
+  if (shop.now) DataManager::saveServerSystemTimeAtStart(*shop.now);
+  return {reply.rc, shop};
+}
+
 }  // namespace
 
 MallProxy::MallProxy() {
   serve(Requests::MallProxy_getMallList, &MallProxy::getMallList, &MallProxy::getMallListRq);
-  serve(Requests::MallProxy_getBuyGoods, "Mall.buy", [](const ServerMessage& reply) {
-    if (reply.succeeded()) DataManager::applyDrop(readRecord<Bought>(reply.dt).drop);
-    return reply.succeeded();
-  });
-  serve(Requests::MallProxy_refreshTokenShop, "MysteryMall.refresh",
-        [](const ServerMessage& reply) {
-          const auto shop = readRecord<MysteryMallRecord>(reply.dt);
-          if (shop.now) DataManager::saveServerSystemTimeAtStart(*shop.now);
-          return TokenShopShown{reply.rc, shop};
-        });
-  serve(Requests::MallProxy_getRecuit, &MallProxy::recruit, &MallProxy::recruitRq);
-  serve(Requests::MallProxy_exchangeOffer, &MallProxy::exchangeOffer, &MallProxy::exchangeOfferRq);
+  serve(Requests::MallProxy_getBuyGoods, "Mall.buy", bought);
+  serve(Requests::MallProxy_getRecuit, "Tavern.draw", recruited);
+  serve(Requests::MallProxy_refreshTokenShop, "MysteryMall.refresh", shown);
+  serve(Requests::MallProxy_exchangeOffer, "MysteryMall.exchange", exchanged);
 }
 
 int MallProxy::getMallList(const NoData& /*ask*/) {
@@ -61,39 +86,6 @@ bool MallProxy::getMallListRq(const ServerMessage& reply) {
     DataManager::saveGoodList(goods);
   }
   return reply.succeeded();
-}
-
-int MallProxy::recruit(const RecruitHeroes& ask) {
-  recruiting_ = ask;
-  return NetReqAct("Tavern.draw", writeRecord(ask));
-}
-std::optional<HeroesRecruited> MallProxy::recruitRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return std::nullopt;
-  auto answer = readRecord<HeroesRecruited>(reply.dt);
-  answer.asked = recruiting_;
-  answer.canUpStar = DataManager::checkCanUpStar(answer.heroes);
-  DataManager::applyDrop({.heroes = answer.heroes});
-  useWay(answer.kind, engine::json::at(reply.dt, "ti"));
-  if (answer.asked.kind == 1 && answer.asked.times == 1) {
-    DataManager::clearNotification("201");
-    dispatchEvent(Events::Home_Controller_HomeView_Notifications);
-  }
-  return answer;
-}
-
-int MallProxy::exchangeOffer(const ExchangeOffer& ask) {
-  tokens_ = ask.tokens;
-  return NetReqAct("MysteryMall.exchange", writeRecord(ask));
-}
-// Currencies come with the profile, but tokens lie in the bag.
-int MallProxy::exchangeOfferRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return reply.rc;
-  const auto answer = readRecord<OfferExchanged>(reply.dt);
-  DataManager::applyDrop(answer.drop);
-  if (answer.prestige) DataManager::setScore(*answer.prestige);
-  if (tokens_)
-    DataManager::removeToolListAfterMerge(KnownItem::shopToken, static_cast<int>(tokens_));
-  return reply.rc;
 }
 
 }  // namespace client

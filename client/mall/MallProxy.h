@@ -13,13 +13,6 @@ class MallProxy : public Proxy {
  private:
   int getMallList(const NoData&);
   bool getMallListRq(const ServerMessage& reply);
-  int recruit(const RecruitHeroes& ask);
-  std::optional<HeroesRecruited> recruitRq(const ServerMessage& reply);
-  int exchangeOffer(const ExchangeOffer& ask);
-  int exchangeOfferRq(const ServerMessage& reply);
-
-  RecruitHeroes recruiting_;
-  std::int64_t tokens_ = 0;  // what the offer under way costs in shop tokens
 };
 
 }  // namespace client

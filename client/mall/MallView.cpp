@@ -18,9 +18,7 @@ void MallView::initUI() {
   bindClose(panel().button("activity_secret_btn"), [] {
     dispatchEvent(Events::Recharge_Controller_RechargeView_Show, {.fromMarket = true});
   });
-  tabs_ = panel().add<ToggleBarPanel>(
-      ToggleBarPanel::Pictures{{"UIMall/bar_normal_1.png", "UIMall/bar_normal_2.png"},
-                               {"UIMall/bar_pressed_1.png", "UIMall/bar_pressed_2.png"}});
+  tabs_ = panel().add<ToggleBarPanel>(numberedTabs("UIMall/bar_normal", "UIMall/bar_pressed", 2));
   tabs_->setName("tabs");
   tabs_->standAt(firstTab, nextTab);
   tabs_->onToggle([this](int tab) { choose(static_cast<MallTab>(tab)); });

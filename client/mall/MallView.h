@@ -5,7 +5,7 @@
 #include "client/components/Tabs.h"
 #include "client/events/MallEvents.h"
 #include "client/mall/MallMarketView.h"
-#include "client/mall/TheSecretShopView.h"
+#include "client/mall/MysteryShopView.h"
 
 namespace client {
 
@@ -26,7 +26,7 @@ class MallView : public View {
 
   std::shared_ptr<ToggleBarPanel> tabs_;
   MallMarketView market_;
-  TheSecretShopView mystery_;
+  MysteryShopView mystery_;
 };
 
 }  // namespace client

@@ -21,7 +21,7 @@ BallRing::BallRing(std::function<void(int type)> chosen) : chosen_(std::move(cho
   setSize({480, 280});
   for (Ball& ball : balls_) ball.node = add<Node>();
   for (int type = 1; type <= Carousel::count; ++type)
-    balls_[static_cast<std::size_t>(type) - 1].node->setName(fmt::format("ball {}", type));
+    ballOf(type).node->setName(fmt::format("ball {}", type));
   setTouch({.swallows = false, .handle = [this](const Touch& touch) { return handle(touch); }});
   run(forever(sequence({delay(1. / 30), call([this] {
                           if (!carousel_.isMoving()) return;
@@ -36,8 +36,7 @@ BallRing::BallRing(std::function<void(int type)> chosen) : chosen_(std::move(cho
 void BallRing::show(const WireId& hero) {
   mayOpenMore_ = mayOpenMoreMeridians(hero);
   for (int type = 1; type <= Carousel::count; ++type)
-    balls_[static_cast<std::size_t>(type) - 1].bonus =
-        DataManager::getMeridianPropertyByType(hero, type);
+    ballOf(type).bonus = DataManager::getMeridianPropertyByType(hero, type);
   place();
 }
 
@@ -46,7 +45,7 @@ void BallRing::place() {
 }
 
 void BallRing::drawBall(int type) {
-  Ball& ball = balls_[static_cast<std::size_t>(type) - 1];
+  Ball& ball = ballOf(type);
   const Vec2 at = carousel_.placeOf(type);
   const bool front = Carousel::isInFront(at);
   const bool locked = !mayOpenMore_ && ball.bonus.empty();

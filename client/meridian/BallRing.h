@@ -25,6 +25,7 @@ class BallRing : public Node {
     std::shared_ptr<Node> node;
     std::string bonus;
   };
+  Ball& ballOf(int type) { return balls_.at(static_cast<std::size_t>(type) - 1); }
   void place();
   void drawBall(int type);
   bool handle(const Touch& touch);

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "client/components/HeroStrip.h"
 #include "client/components/ItemIcon.h"
-#include "client/components/Pagers.h"
 #include "client/components/Stars.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
@@ -13,6 +13,13 @@ namespace {
 
 constexpr int groundLight = 53, stoneLight = 36;
 constexpr Vec2 ringMiddle{252, 166};
+
+void showInStrip(Node& cell, const HeroRecord& hero) {
+  cell.put<GameIcon>({43, 42}, 1, viewOf(hero))->setScale(0.82F);
+  const auto stars =
+      cell.put<StarListUI>({43, 80}, 2, hero.heroStar(), 0.7F, -7.F, hero.row().isSuper);
+  stars->align(Align::center);
+}
 
 }  // namespace
 
@@ -63,32 +70,21 @@ void MeridianView::addStrip() {
   HeroListSorter::StarColorLevelDesc(list);
   std::vector<HeroRecord> heroes;
   for (const HeroRecord* hero : list) heroes.push_back(*hero);
-  const auto found = std::ranges::find(heroes, hero_, &HeroRecord::userHeroId);
-  const auto place = found == heroes.end() ? 0 : found - heroes.begin();
-  const auto strip = std::make_shared<StripScrollView>(
-      StripScrollView::Look{
-          .size = {344, 92},
-          .pageSize = {86, 92},
-          .c = 4,
-          .clickFrame = true,
-          .frameScale = 0.84F,
-          .leftButtonInfo =
-              StripScrollView::Arrow{.n = "UIMeridian/left_arrow.png", .position = {50, 322}},
-          .rightButtonInfo =
-              StripScrollView::Arrow{.n = "UIMeridian/right_arrow.png", .position = {454, 322}}},
-      [heroes](Node& cell, int index) {
-        const HeroRecord& hero = heroes[static_cast<std::size_t>(index) - 1];
-        cell.put<GameIcon>({43, 42}, 1, viewOf(hero))->setScale(0.82F);
-        const auto stars =
-            cell.put<StarListUI>({43, 80}, 2, hero.heroStar(), 0.7F, -7.F, hero.row().isSuper);
-        stars->align(Align::center);
-      },
-      [this, heroes](Node&, int index) {
-        showHero(heroes[static_cast<std::size_t>(index) - 1].userHeroId);
-      });
-  strip->setPosition({80, 276});
-  panel().setChild("strip", strip, 5);
-  strip->initScrollView(static_cast<int>(heroes.size()), static_cast<int>(place) + 1);
+
+  const auto arrow = [](const char* picture, Vec2 at) {
+    return StripScrollView::Arrow{.n = picture, .position = at};
+  };
+  showStrip(panel(), std::move(heroes), hero_,
+            {.place = {80, 276},
+             .look = {.size = {344, 92},
+                      .pageSize = {86, 92},
+                      .c = 4,
+                      .clickFrame = true,
+                      .frameScale = 0.84F,
+                      .leftButtonInfo = arrow("UIMeridian/left_arrow.png", {50, 322}),
+                      .rightButtonInfo = arrow("UIMeridian/right_arrow.png", {454, 322})},
+             .show = showInStrip,
+             .chosen = [this](const WireId& hero) { showHero(hero); }});
 }
 
 void MeridianView::showHero(const WireId& hero) {

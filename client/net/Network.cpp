@@ -25,10 +25,9 @@ int Network::NetReqAct(std::string_view act, Json data) {
   const int id = ++lastRequest_;
   if (!events.online()) return id;  // `await` ends it
   Json request{{"act", act}, {"reqId", id}};
-  if (!data.is_null()) request["dt"] = data;
+  if (!data.is_null()) request["dt"] = std::move(data);
   if (DataManager::isOpenAck()) request["rt"] = DataManager::getServerSystemTimeNow();
-  if (act != "System.ack")
-    asked_[id] = {.data = std::move(data), .profilesSeen = DataManager::profilesSeen()};
+  if (act != "System.ack") asked_[id].profilesSeen = DataManager::profilesSeen();
   engine::log::info("asks {} ({})", act, id);  // never the data: some of it is secret
   connection_.send(engine::json::write(request));
   return id;
@@ -86,7 +85,6 @@ void Network::receive(const std::string& text) {
     return acknowledge(message);
   Asked asked;
   if (found != asked_.end()) {
-    message.reqData = found->second.data;
     message.profileCame = found->second.profilesSeen != DataManager::profilesSeen();
     if (answers) {
       asked = std::move(found->second);

@@ -51,7 +51,6 @@ class Network {
 
  private:
   struct Asked {
-    Json data;
     int profilesSeen = 0;
     Pending pending;
   };

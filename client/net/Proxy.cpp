@@ -38,11 +38,12 @@ void sendAny(std::string_view request, std::any ask, std::function<void(const st
     if (options.onEnd) options.onEnd(Outcome::refused);
     return;
   }
-  network().await(id, {.answer =
-                           [served, callback = std::move(callback)](const ServerMessage& message) {
-                             const std::any got = served->answer(message);
-                             if (callback) callback(got);
-                           },
+  auto answered = [served, asked = std::move(ask),
+                   callback = std::move(callback)](const ServerMessage& message) {
+    const std::any got = served->answer(message, asked);
+    if (callback) callback(got);
+  };
+  network().await(id, {.answer = std::move(answered),
                        .onEnd = std::move(options.onEnd),
                        .overlay = options.waits ? overlay().hold(options.waitText) : Hold{}});
 }

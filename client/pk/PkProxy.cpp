@@ -52,12 +52,9 @@ std::optional<PlayerDetailRecord> PkProxy::userDetailRq(const ServerMessage& rep
   return readRecord<PlayerDetailRecord>(reply.dt);
 }
 
-int PkProxy::buyChance(const BuyChallenge& ask) {
-  price_ = ask.cost;
-  return NetReqAct("Pk.buyNum");
-}
-int PkProxy::buyChanceRq(const ServerMessage& reply) {
-  if (reply.succeeded()) book(reply, {{ItemType::ingots, 0, -price_}});
+int PkProxy::buyChance(const BuyChallenge& /*ask*/) { return NetReqAct("Pk.buyNum"); }
+int PkProxy::buyChanceRq(const ServerMessage& reply, const BuyChallenge& asked) {
+  if (reply.succeeded()) book(reply, {{ItemType::ingots, 0, -asked.cost}});
   return reply.rc;
 }
 

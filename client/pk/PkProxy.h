@@ -19,9 +19,7 @@ class PkProxy : public Proxy {
   int userDetail(const WireId& player);
   std::optional<PlayerDetailRecord> userDetailRq(const ServerMessage& reply);
   int buyChance(const BuyChallenge& ask);
-  int buyChanceRq(const ServerMessage& reply);
-
-  std::int64_t price_ = 0;  // of the challenge that is being bought
+  int buyChanceRq(const ServerMessage& reply, const BuyChallenge& asked);
 };
 
 }  // namespace client

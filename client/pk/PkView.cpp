@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/components/Cards.h"
+#include "client/components/GameButton.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
 #include "client/core/PicturesAndTexts.h"
@@ -57,14 +58,11 @@ PkView::PkView() : View("PkView", "pk.PkUI", ViewType::panel) {}
 void PkView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
-  const auto leads = [&p](const char* button, const auto& event) {
-    p.button(button).onTap([event] { dispatchEvent(event); });
-  };
-  leads("buychance_btn", Events::Pk_Controller_Proxy_PkBuyChanceView_Show);
-  leads("fresh_btn", Events::Pk_Controller_Refresh_Update);
-  leads("exchange_btn", Events::Pk_Controller_ExchangeView_Show);
-  leads("rank_btn", Events::Pk_Controller_RankView_Show);
-  leads("rewardList_btn", Events::Pk_Controller_RewardListView_Show);
+  leadsTo(p.button("buychance_btn"), Events::Pk_Controller_Proxy_PkBuyChanceView_Show);
+  leadsTo(p.button("fresh_btn"), Events::Pk_Controller_Refresh_Update);
+  leadsTo(p.button("exchange_btn"), Events::Pk_Controller_ExchangeView_Show);
+  leadsTo(p.button("rank_btn"), Events::Pk_Controller_RankView_Show);
+  leadsTo(p.button("rewardList_btn"), Events::Pk_Controller_RewardListView_Show);
 }
 
 void PkView::update(const std::vector<PkPlayerRecord>& rivals) {

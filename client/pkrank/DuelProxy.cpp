@@ -34,29 +34,25 @@ int DuelProxy::refreshRq(const ServerMessage& reply) {
   return reply.rc;
 }
 
-int DuelProxy::buy(const BuyDuels& ask) {
-  purchase_ = ask;
-  return NetReqAct("Arena.buyNum", {{"buyNum", ask.num}});
-}
-int DuelProxy::buyRq(const ServerMessage& reply) {
+int DuelProxy::buy(const BuyDuels& ask) { return NetReqAct("Arena.buyNum", {{"buyNum", ask.num}}); }
+int DuelProxy::buyRq(const ServerMessage& reply, const BuyDuels& asked) {
   if (!reply.succeeded()) return reply.rc;
   DataManager::savePKRankSurplus(engine::json::small(reply.dt, "num"));
   DataManager::addPKRankBuyTime();
-  book(reply, {{ItemType::ingots, 0, -purchase_.cost}});
+  book(reply, {{ItemType::ingots, 0, -asked.cost}});
   return reply.rc;
 }
 
 int DuelProxy::claim(const ClaimDuelGift& ask) {
-  claim_ = ask;
   return NetReqAct("Arena.getGift", {{"winNum", ask.winCount}});
 }
 // The answer is a code alone: what a gift holds stands in the tables.
-int DuelProxy::claimRq(const ServerMessage& reply) {
+int DuelProxy::claimRq(const ServerMessage& reply, const ClaimDuelGift& claim) {
   if (!reply.succeeded()) return reply.rc;
-  DataManager::savePKRankRewardNum(claim_.winCount);
-  book(reply, claim_.giftList);
+  DataManager::savePKRankRewardNum(claim.winCount);
+  book(reply, claim.giftList);
   Drop things;
-  for (const ItemRef& item : claim_.giftList)
+  for (const ItemRef& item : claim.giftList)
     if (!amountOf(DataManager::sections::user(), item.type)) things.tools.push_back(item);
   DataManager::applyDrop(things);
   return reply.rc;

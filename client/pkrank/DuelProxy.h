@@ -15,16 +15,13 @@ class DuelProxy : public Proxy {
   int refresh(const NoData& ask);
   int refreshRq(const ServerMessage& reply);
   int buy(const BuyDuels& ask);
-  int buyRq(const ServerMessage& reply);
+  int buyRq(const ServerMessage& reply, const BuyDuels& asked);
   int claim(const ClaimDuelGift& ask);
-  int claimRq(const ServerMessage& reply);
+  int claimRq(const ServerMessage& reply, const ClaimDuelGift& claim);
   int history(const NoData& ask);
   int historyRq(const ServerMessage& reply);
   int ranking(const NoData& ask);
   std::optional<OwnStreak> rankingRq(const ServerMessage& reply);
-
-  BuyDuels purchase_;    // the last one that was asked for,
-  ClaimDuelGift claim_;  // and the last gift
 };
 
 }  // namespace client

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/components/GameButton.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/Toast.h"
 #include "client/events/DuelRules.h"
@@ -57,13 +58,10 @@ void DuelView::initUI() {
   bindBack(p.button("back_btn"));
   p.button("fight_btn").onTap(fight);
   p.button("refresh_btn").onTap(askForAnother);
-  const auto leads = [&p](const char* button, const auto& event) {
-    p.button(button).onTap([event] { dispatchEvent(event); });
-  };
-  leads("buy_btn", Events::PKRank_Controller_PKRankBuyTimeView_Show);
-  leads("receive_btn", Events::PKRank_Controller_PKRankAwardView_Show);
-  leads("challengeRecord_btn", Events::PKRank_Controller_PKRankHistoryView_Show);
-  leads("pointsRanking_btn", Events::PKRank_Controller_PKRankRankingView_Show);
+  leadsTo(p.button("buy_btn"), Events::PKRank_Controller_PKRankBuyTimeView_Show);
+  leadsTo(p.button("receive_btn"), Events::PKRank_Controller_PKRankAwardView_Show);
+  leadsTo(p.button("challengeRecord_btn"), Events::PKRank_Controller_PKRankHistoryView_Show);
+  leadsTo(p.button("pointsRanking_btn"), Events::PKRank_Controller_PKRankRankingView_Show);
   p.button("meridian_btn").onTap([hero = DataManager::getFirstFightHeroId()] {
     if (hero) dispatchEvent(Events::Meridian_Controller_MeridianView_Show, hero);
   });

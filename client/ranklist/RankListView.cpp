@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <array>
 
+#include "client/components/RankingRow.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/FriendsEvents.h"
 #include "client/store/PlayerState.h"
@@ -29,14 +30,10 @@ constexpr std::array boards{Board{RankType::level, "level", "等级"},
                             Board{RankType::transcript, "transcript", "副本总星数"}};
 constexpr Rect list{98, 42, 150, 350};
 constexpr float step = 50;
-constexpr int medals = 3;
 constexpr int lastPlace = 200;  // whoever stands there or behind is on no board
 
 void showRow(ScrollItem& cell, const LevelRankRecord& row, bool heroes) {
-  const bool medal = row.rankNum >= 1 && row.rankNum <= medals;
-  cell.node("medal").setVisible(medal);
-  if (medal) cell.sprite("medal").setPicture(fmt::format("UIRankList/rank_{}.png", row.rankNum));
-  cell.text("place", medal ? "" : fmt::format("第{}名", row.rankNum));
+  showMedal(cell, row.rankNum, "UIRankList/rank_", fmt::format("第{}名", row.rankNum));
   cell.sprite("vip").setPicture(fmt::format("UIHome/v_{}.png", std::clamp(row.vipLevel, 0, 17)));
   cell.text("name", row.userName);
   cell.text("value", heroes ? row.heroName : std::to_string(row.level));

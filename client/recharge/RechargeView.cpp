@@ -7,7 +7,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/core/Surroundings.h"
+#include "client/core/MonthCard.h"
 #include "client/events/MallEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/store/PlayerState.h"
@@ -26,16 +26,12 @@ std::string pictureOf(const GoldSetRecord& package) {
   return fmt::format("UIRecharge/recharge_{}.png", shown);
 }
 
-bool sellsMonthCard() {
-  return surroundings().platform != Platform::ios || Config::partnerId == 1101;
-}
-
 // One month card goes first, then the others, the cheapest first.
 std::vector<GoldSetRecord> packagesToShow() {
   std::vector<GoldSetRecord> cards, packages;
   for (const GoldSetRecord* package : DataManager::getGoldSetList())
     (package->money == monthCard ? cards : packages).push_back(*package);
-  if (!cards.empty() && sellsMonthCard()) packages.insert(packages.begin(), cards.front());
+  if (!cards.empty() && sellsMonthCards()) packages.insert(packages.begin(), cards.front());
   return packages;
 }
 

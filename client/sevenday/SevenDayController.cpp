@@ -1,7 +1,7 @@
 #include "client/sevenday/SevenDayController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/events/SevenDayRequests.h"
 #include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
@@ -21,8 +21,7 @@ void SevenDayController::initListeners() {
 }
 
 void SevenDayController::show() {
-  DataManager::clearNotification("402");
-  dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  seen(News::weekOfGifts);
   const auto open = [this] {
     week_.Show();
     week_.update();

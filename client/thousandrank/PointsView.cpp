@@ -4,6 +4,8 @@
 
 #include <algorithm>
 
+#include "client/components/GameButton.h"
+#include "client/components/RankingRow.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
@@ -23,14 +25,15 @@ namespace {
 using Status = ThousandInfoRecord::Status;
 
 constexpr int mostVigour = PointsCountdown::mostVigour;
-constexpr int byStreaks = 2;  // the second ranking
 constexpr double frame = 1.0 / 30;
+
+enum Ranking { byPoints = 1, byStreaks = 2, ownFights = 3 };
 
 const std::vector<ThousandRankRecord>& rowsOf(int ranking) {
   switch (ranking) {
     case byStreaks:
       return DataManager::getThousandListWin();
-    case 3:
+    case ownFights:
       return DataManager::getThousandListMine();
     default:
       return DataManager::getThousandListTime();
@@ -38,11 +41,7 @@ const std::vector<ThousandRankRecord>& rowsOf(int ranking) {
 }
 
 void showRow(ScrollItem& cell, const ThousandRankRecord& row, int ranking) {
-  constexpr int medals = 3;
-  const bool medal = row.rank >= 1 && row.rank <= medals;
-  cell.node("medal").setVisible(medal);
-  if (medal) cell.sprite("medal").setPicture(fmt::format("UIThousandRank/rank_{}.png", row.rank));
-  cell.text("place", medal ? "" : std::to_string(row.rank));
+  showMedal(cell, row.rank, "UIThousandRank/rank_", std::to_string(row.rank));
   cell.text("name", row.username.empty() ? "木名字" : row.username);
   cell.text("value", std::to_string(ranking == byStreaks ? row.win : row.point));
 }
@@ -71,23 +70,16 @@ void PointsView::initUI() {
   bindBack(p.button("back_btn"), [this] {
     if (isQueued()) dispatchEvent(Events::ThousandRank_Controller_ThousandRankProxy_outRival);
   });
-  const auto leads = [&p](const char* button, const auto& event) {
-    p.button(button).onTap([event] { dispatchEvent(event); });
-  };
-  leads("award_btn", Events::ThousandRank_Controller_GetAwardView_Show);
-  leads("explain_btn", Events::ThousandRank_Controller_ThousandRuleView_Show);
-  leads("exchange_btn", Events::ThousandRank_Controller_ExchangeAwardView_Show);
-  leads("zhenrong_btn", Events::ThousandRank_Controller_ThousandTeamView_Show);
-  leads("chat_btn", Events::Chat_Controller_ChatView_Show);
+  leadsTo(p.button("award_btn"), Events::ThousandRank_Controller_GetAwardView_Show);
+  leadsTo(p.button("explain_btn"), Events::ThousandRank_Controller_ThousandRuleView_Show);
+  leadsTo(p.button("exchange_btn"), Events::ThousandRank_Controller_ExchangeAwardView_Show);
+  leadsTo(p.button("zhenrong_btn"), Events::ThousandRank_Controller_ThousandTeamView_Show);
+  leadsTo(p.button("chat_btn"), Events::Chat_Controller_ChatView_Show);
   p.button("rival_btn").onTap([this] { search(); });
   p.button("week_rank_btn").onTap([this] { showWeekRanking(); });
 
-  ToggleBarPanel::Pictures pictures{{}, {}};
-  for (int tab = 1; tab <= 3; ++tab) {
-    pictures.toggleBarsNormal.push_back(fmt::format("UIThousandRank/bar_normal_{}.png", tab));
-    pictures.toggleBarsSelect.push_back(fmt::format("UIThousandRank/bar_pressed_{}.png", tab));
-  }
-  const auto tabs = std::make_shared<ToggleBarPanel>(pictures);
+  const auto tabs = std::make_shared<ToggleBarPanel>(
+      numberedTabs("UIThousandRank/bar_normal", "UIThousandRank/bar_pressed", 3));
   tabs->standAt({528, 365}, {98, 0});
   tabs->onToggle([this](int number) { showRanking(number); });
   p.setChild("tabs", tabs, 1);

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/components/HeroStrip.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/events/UpgradeStarEvents.h"
@@ -19,7 +20,6 @@ using Stage = HeroRecord::StageEvent;
 
 constexpr int leastLevel = 20, leastStars = 4;
 constexpr int readyLight = 41;
-constexpr Vec2 stripPlace{58, 316};
 constexpr Color quiet{72, 47, 0}, more{40, 120, 50};
 constexpr const char* swallowing[] = {"multiple_chose", "swallow", "multiple_chose_btn",
                                       "swallow_btn"};
@@ -34,6 +34,12 @@ const char* markOf(const HeroRecord& hero) {
   if (hero.level < leastLevel) return "small";
   if (hero.heroStar() < leastStars) return "star_small";
   return isAtTheTop(hero) ? "max" : nullptr;
+}
+
+void showInStrip(Node& cell, const HeroRecord& hero) {
+  cell.put<GameIcon>({40, 43}, 1, viewOf(hero))->setScale(0.78F);
+  if (const char* mark = markOf(hero))
+    cell.put<Sprite>({40, 43}, 3, fmt::format("UIUpgradeStar/{}.png", mark));
 }
 
 std::vector<HeroRecord> fighters() {
@@ -64,39 +70,23 @@ void UpgradeStarView::dispose() {
   candidates_.clear();
 }
 
-void UpgradeStarView::update(const WireId& hero) { showStrip(hero); }
-
-void UpgradeStarView::showStrip(const WireId& id) {
-  const auto heroes = fighters();
+void UpgradeStarView::update(const WireId& id) {
+  auto heroes = fighters();
   if (heroes.empty()) return Close();
-  const auto found = std::ranges::find(heroes, id, &HeroRecord::userHeroId);
-  const auto place = found == heroes.end() ? 0 : found - heroes.begin();
-  const auto strip = std::make_shared<StripScrollView>(
-      StripScrollView::Look{
-          .size = {240, 86},
-          .pageSize = {80, 86},
-          .c = 3,
-          .clickFrame = true,
-          .frameScale = 0.8F,
-          .leftButtonInfo =
-              StripScrollView::Arrow{.n = "UIButton/btn_arrow_1.png", .position = {36, 359}},
-          .rightButtonInfo =
-              StripScrollView::Arrow{.n = "UIButton/btn_arrow_2.png", .position = {321, 359}}},
-      [heroes](Node& cell, int index) {
-        const HeroRecord& hero = heroes[static_cast<std::size_t>(index) - 1];
-        const auto icon = cell.put<GameIcon>({40, 43}, 1, viewOf(hero));
-        icon->setScale(0.78F);
-        if (const char* mark = markOf(hero))
-          cell.put<Sprite>({40, 43}, 3, fmt::format("UIUpgradeStar/{}.png", mark));
-      },
-      [this, heroes](Node&, int index) {
-        choose(heroes[static_cast<std::size_t>(index) - 1].userHeroId);
-      });
-  strip->setPosition(stripPlace);
-  strip->setName("strip");
-  panel().setChild("strip", strip, 5);
-  strip->initScrollView(static_cast<int>(heroes.size()), static_cast<int>(place) + 1);
-  choose(heroes[static_cast<std::size_t>(place)].userHeroId);
+  const auto arrow = [](const char* picture, Vec2 at) {
+    return StripScrollView::Arrow{.n = picture, .position = at};
+  };
+  const HeroStrip strip{.place = {58, 316},
+                        .look = {.size = {240, 86},
+                                 .pageSize = {80, 86},
+                                 .c = 3,
+                                 .clickFrame = true,
+                                 .frameScale = 0.8F,
+                                 .leftButtonInfo = arrow("UIButton/btn_arrow_1.png", {36, 359}),
+                                 .rightButtonInfo = arrow("UIButton/btn_arrow_2.png", {321, 359})},
+                        .show = showInStrip,
+                        .chosen = [this](const WireId& hero) { choose(hero); }};
+  choose(showStrip(panel(), std::move(heroes), id, strip));
 }
 
 void UpgradeStarView::choose(const WireId& id) {
@@ -122,9 +112,8 @@ void UpgradeStarView::showMode() {
   tabs_.reset();
   if (!rises) return showCandidates();
   if (breaks) return offerCopies();
-  tabs_ = std::make_shared<ToggleBarPanel>(ToggleBarPanel::Pictures{
-      {"UIUpgradeStar/bar_normal_1.png", "UIUpgradeStar/bar_normal_2.png"},
-      {"UIUpgradeStar/bar_pressed_1.png", "UIUpgradeStar/bar_pressed_2.png"}});
+  tabs_ = std::make_shared<ToggleBarPanel>(
+      numberedTabs("UIUpgradeStar/bar_normal", "UIUpgradeStar/bar_pressed", 2));
   tabs_->standAt({420, 397}, {106, 0});
   tabs_->onToggle([this](int tab) { offer(static_cast<From>(tab)); });
   p.setChild("tabs", tabs_, 5);

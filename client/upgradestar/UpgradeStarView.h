@@ -38,7 +38,6 @@ class UpgradeStarView : public View {
   int chosenWorth() const;
   std::size_t chosenCount() const;
 
-  void showStrip(const WireId& hero);
   void choose(const WireId& hero);
   void showMode();
   void showFigures();

@@ -1,9 +1,8 @@
 #include "client/vip/VipController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/events/VipRequests.h"
-#include "client/store/Marks.h"
 
 namespace client {
 
@@ -18,8 +17,7 @@ void VipController::showVipView() {
     if (!known) return;
     view_.Show();
     view_.update();
-    DataManager::clearNotification("202");
-    dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+    seen(News::vipGift);
   });
 }
 

@@ -1,6 +1,6 @@
 #include "client/vip/VipProxy.h"
 
-#include "client/events/HomeEvents.h"
+#include "client/core/News.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -16,8 +16,7 @@ VipProxy::VipProxy() {
           if (!reply.succeeded()) return false;
           DataManager::applyDrop(readRecord<VipGiftClaimed>(reply.dt).drop);
           DataManager::refreshVipData();
-          DataManager::clearNotification("202");
-          dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+          seen(News::vipGift);
           return true;
         });
 }

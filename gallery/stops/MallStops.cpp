@@ -1,6 +1,6 @@
 #include "client/events/MallEvents.h"
 #include "client/events/PkEvents.h"
-#include "client/mall/TheRecruitmentOfGainView.h"
+#include "client/mall/RecruitedView.h"
 #include "client/store/PlayerState.h"
 #include "gallery/Stops.h"
 
@@ -64,7 +64,7 @@ void MallStops(Stops& tour) {
        {.view = "TheRecruitmentOfGainView",
         .type = ViewType::dialog,
         .open =
-            [dialog = std::make_shared<TheRecruitmentOfGainView>()] {
+            [dialog = std::make_shared<RecruitedView>()] {
               dialog->Show();
               dialog->update(ten());
             },

@@ -185,6 +185,13 @@ TEST_F(FormationTest, TwoOnOnePlaceBothStandThere) {
   EXPECT_EQ(places.children().size(), empty.children().size());
 }
 
+TEST_F(FormationTest, WhoStandsOutsideThePlacesHidesNobodyElse) {
+  FormationPlaces places;
+  const auto* row = &DataManager::getHeroList().front().row();
+  places.fill({{0, 1, row}, {2, 2, row}, {7, 3, row}}, false);
+  EXPECT_EQ(places.heroAt(2), WireId(2));
+}
+
 // Whoever is tapped turns grey for a moment first: time to think again.
 TEST_F(FormationTest, BackTakesAChoiceBackAndASecondTapChangesNone) {
   const auto asked = [this] {

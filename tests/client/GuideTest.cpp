@@ -37,6 +37,20 @@ TEST_F(GuideTest, TheOpeningPlaysOnceAndTheNameStays) {
   save("guide_speaks");
 }
 
+// A list that is filled anew while she points at it has other cells.
+TEST_F(GuideTest, SheGoesOnWithWhomeverThePlayerTaps) {
+  enterTown();
+  gallery::beginLesson(5);
+  const auto pointsAt = [this](const char* screen) {
+    return waitFor([&] { return isSpeaking() || isPointing(); }) && view(screen, ViewType::panel);
+  };
+  while (!pointsAt("HeroListView")) ASSERT_TRUE(obey());
+  dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  ASSERT_TRUE(obey());
+  ASSERT_TRUE(obey()) << "nobody to raise";
+  EXPECT_TRUE(waitFor([this] { return view("HeroUpdataView") && isSpeaking(); }));
+}
+
 // Every step to each of its stages, and there the answer is refused, the line is cut, or the screen
 // beneath is closed.
 class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<int> {

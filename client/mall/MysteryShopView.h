@@ -6,9 +6,9 @@ namespace client {
 
 // The mystery shop, a page of the market. Who has too few tokens may pay in ingots, and for ingots
 // there is something great among the next offers.
-class TheSecretShopView : public TokenShopView {
+class MysteryShopView : public TokenShopView {
  public:
-  TheSecretShopView();
+  MysteryShopView();
 
  protected:
   void initUI() override;

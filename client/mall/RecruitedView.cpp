@@ -1,4 +1,4 @@
-#include "client/mall/TheRecruitmentOfGainView.h"
+#include "client/mall/RecruitedView.h"
 
 #include <fmt/format.h>
 
@@ -10,7 +10,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/mall/RecruitCard.h"
-#include "client/motion/ActionSprite.h"
+#include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/input/Touch.h"
@@ -21,30 +21,59 @@ namespace {
 constexpr double frame = 1.0 / 30;
 constexpr Vec2 middle{400, 240};
 
-// An effect on the panel, and what follows it.
-void play(Node& on, int effectId, Vec2 at, int z, double after,
-          std::function<void()> then = nullptr) {
-  ActionSprite effect(effectId, EffectTable::ui);
-  effect.getSprite()->setPosition(at);
-  on.addChild(effect.getSprite(), z);
-  if (then) effect.setOnFinishedCallback(std::move(then));
-  effect.run(after);
+// The brush-stroke stays when it has been drawn.
+void addInk(Node& on) {
+  constexpr int brush = 6;
+  ActionSprite ink(brush, EffectTable::ui);
+  ink.getSprite()->setPosition(middle);
+  on.addChild(ink.getSprite());
+  ink.run(frame);
 }
-void playOnce(Node& on, int effectId, Vec2 at, int z, double after,
-              const std::function<void()>& then = nullptr) {
-  const auto place = on.put<Node>({}, z);
-  play(*place, effectId, at, 0, after, [gone = std::weak_ptr<Node>(place), then] {
-    if (const auto node = gone.lock()) node->run(removeSelf());
-    if (then) then();
-  });
+
+bool isGreat(const HeroRecord& hero) { return hero.heroStar() >= 5; }
+
+// The cards come in pairs, one above the other, column by column.
+std::shared_ptr<RecruitCard> deal(Node& on, const HeroRecord& hero, std::size_t index) {
+  constexpr float upper = 340, lower = 157, width = 154, between = 5;
+  constexpr int flash = 8;
+  const bool above = index % 2 == 0;
+  const auto column = static_cast<float>(index / 2);
+  const Vec2 at{width * column + width / 2 + between * (column + 1), above ? upper : lower};
+  const double enters = 10 * frame * column;
+
+  const auto card =
+      on.put<RecruitCard>(at, 1, hero, above ? RecruitCard::Row::upper : RecruitCard::Row::lower);
+  card->setName(fmt::format("hero {}", index + 1));
+  card->enter(enters);
+  card->setTouch({.handle = [id = hero.userHeroId](const Touch& touch) {
+    if (touch.phase == TouchPhase::began)
+      dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                    {.hero = id, .from = ShowHeroInfo::From::preview, .greyGrowth = true});
+    return true;
+  }});
+  if (above) playOnce(on, flash, {at.x, middle.y + 20}, 2, enters + 5 * frame);
+  return card;
+}
+
+// Who it is, and then his stars; those of the great light up one by one.
+void showFace(const std::shared_ptr<RecruitCard>& card, bool great, double after) {
+  constexpr int starlight = 23;
+  RecruitCard* const shown = card.get();
+  const auto showStars = [shown, great] {
+    if (!great) return shown->showStars();
+    playOnce(*shown->parent(), starlight, shown->position(), 9, 0,
+             [shown] { shown->lightStars(); });
+  };
+  card->run(sequence(
+      {delay(after), call([shown] { shown->showColours(); }), delay(5 * frame), call(showStars)}));
 }
 
 }  // namespace
 
-TheRecruitmentOfGainView::TheRecruitmentOfGainView()
+RecruitedView::RecruitedView()
     : View("TheRecruitmentOfGainView", "mall.TheRecruitmentOfGainUI", ViewType::dialog) {}
 
-void TheRecruitmentOfGainView::initUI() {
+void RecruitedView::initUI() {
   UIPanel& p = panel();
   bindClose(p.button("back_btn"));
   p.button("embattle_btn").onTap([] {
@@ -57,7 +86,7 @@ void TheRecruitmentOfGainView::initUI() {
   p.node("bg").setOpacity(0);
 }
 
-void TheRecruitmentOfGainView::update(const HeroesRecruited& recruited) {
+void RecruitedView::update(const HeroesRecruited& recruited) {
   recruited_ = recruited;
   panel().node("bg").run(fadeIn(5 * frame));
   const bool ten = recruited.asked.times == 10;
@@ -74,11 +103,11 @@ void TheRecruitmentOfGainView::update(const HeroesRecruited& recruited) {
 
 // --- One hero
 
-void TheRecruitmentOfGainView::revealOne(const HeroRecord& hero) {
+void RecruitedView::revealOne(const HeroRecord& hero) {
   constexpr Vec2 plateAt{400, 100};
   playSoundEffect("recruit_1");
   const auto layer = panel().put<Node>({}, 5);
-  play(*layer, 6, middle, 0, frame);
+  addInk(*layer);
   playOnce(*layer, 7, middle, 1, 13 * frame);
 
   const auto picture =
@@ -112,9 +141,8 @@ void TheRecruitmentOfGainView::revealOne(const HeroRecord& hero) {
 
 // --- Ten heroes
 
-void TheRecruitmentOfGainView::revealTen() {
+void RecruitedView::revealTen() {
   constexpr double untilTouched = 240 * frame, firstFace = 65 * frame;
-  constexpr float upper = 340, lower = 157, width = 154, between = 5;
   coverFor(panel(), untilTouched);
   if (recruited_.kind.open) Tips("千里挑一开启", {.hold = 2.5});
 
@@ -122,33 +150,9 @@ void TheRecruitmentOfGainView::revealTen() {
   double face = firstFace;
   for (std::size_t i = 0; i < recruited_.heroes.size(); ++i) {
     const HeroRecord& hero = recruited_.heroes[i];
-    const bool above = i % 2 == 0;
-    const auto column = static_cast<float>(i / 2);
-    const Vec2 at{width * column + width / 2 + between * (column + 1), above ? upper : lower};
-    const double enters = static_cast<double>(i / 2) * 10 * frame;
-
-    const auto card = std::make_shared<RecruitCard>(
-        hero, above ? RecruitCard::Row::upper : RecruitCard::Row::lower);
-    card->setPosition(at);
-    card->setName(fmt::format("hero {}", i + 1));
-    layer->addChild(card, 1);
-    card->enter(enters);
-    card->setTouch({.handle = [id = hero.userHeroId](const Touch& touch) {
-      if (touch.phase == TouchPhase::began)
-        dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
-                      {.hero = id, .from = ShowHeroInfo::From::preview, .greyGrowth = true});
-      return true;
-    }});
-    if (above) playOnce(*layer, 8, {at.x, middle.y + 20}, 2, enters + 5 * frame);
-
-    const bool great = hero.heroStar() >= 5;
-    RecruitCard* const shown = card.get();
-    card->run(sequence({delay(face), call([shown] { shown->showColours(); }), delay(5 * frame),
-                        call([shown, great, at, layer = layer.get()] {
-                          if (!great) return shown->showStars();
-                          playOnce(*layer, 23, at, 9, 0, [shown] { shown->lightStars(); });
-                        })}));
-    face += (great ? 81 : 10) * frame;
+    const auto card = deal(*layer, hero, i);
+    showFace(card, isGreat(hero), face);
+    face += (isGreat(hero) ? 81 : 10) * frame;
     if (i < recruited_.canUpStar.size() && recruited_.canUpStar[i])
       card->markCanUpStar(1.2 + 0.7 * static_cast<double>(i + 1));
   }
@@ -157,7 +161,7 @@ void TheRecruitmentOfGainView::revealTen() {
 
 // --- What next
 
-void TheRecruitmentOfGainView::showDetails() {
+void RecruitedView::showDetails() {
   if (recruited_.heroes.empty()) return;
   dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
                 {.row = recruited_.heroes.front().systemHeroId,
@@ -165,7 +169,7 @@ void TheRecruitmentOfGainView::showDetails() {
                  .onlyInfo = true});
 }
 
-void TheRecruitmentOfGainView::recruitAgain(int times) {
+void RecruitedView::recruitAgain(int times) {
   const RecruitHeroes again{recruited_.asked.kind, times};
   Close();
   if (DataManager::isReachHeroBagLimit())

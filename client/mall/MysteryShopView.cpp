@@ -1,4 +1,4 @@
-#include "client/mall/TheSecretShopView.h"
+#include "client/mall/MysteryShopView.h"
 
 #include <fmt/format.h>
 
@@ -8,7 +8,7 @@
 
 namespace client {
 
-TheSecretShopView::TheSecretShopView()
+MysteryShopView::MysteryShopView()
     : TokenShopView({.shop = TokenShop::mystery,
                      .view = "TheSecretShopView",
                      .layout = "mall.TheSecretShopUI",
@@ -20,17 +20,17 @@ TheSecretShopView::TheSecretShopView()
                      .noRefreshLeft = "你的刷星次数为0，无法进行刷新",
                      .refreshesItself = true}) {}
 
-void TheSecretShopView::initUI() {
+void MysteryShopView::initUI() {
   TokenShopView::initUI();
   panel().button("refresh_great_btn").onTap([this] { refresh(RefreshTokenShop::Kind::fiveStar); });
 }
 
-void TheSecretShopView::show(const MysteryMallRecord& shop) {
+void MysteryShopView::show(const MysteryMallRecord& shop) {
   TokenShopView::show(shop);
   panel().text("great_price", shortCount(shop.fiveStarPrice));
 }
 
-void TheSecretShopView::tellTooFew(const MysteryMallItemRecord& offer) {
+void MysteryShopView::tellTooFew(const MysteryMallItemRecord& offer) {
   dispatchEvent(
       Events::Warn_Controller_ConsumeWarnView_Show,
       {.msg = fmt::format("亲爱的勇士，您的江山令不足，只要{}元宝就可以继续兑换哦！",

@@ -9,9 +9,9 @@
 namespace client {
 
 // Who has come: one hero steps out of the ink, ten turn from shadows into faces.
-class TheRecruitmentOfGainView : public View {
+class RecruitedView : public View {
  public:
-  TheRecruitmentOfGainView();
+  RecruitedView();
   void update(const HeroesRecruited& recruited);
 
  protected:

@@ -1,0 +1,60 @@
+#include "client/system/SystemMarqueeView.h"
+
+#include "client/components/StrokeLabel.h"
+#include "client/core/PicturesAndTexts.h"
+#include "client/events/SystemEvents.h"
+#include "engine/actions/Action.h"
+
+namespace client {
+namespace {
+
+constexpr float pace = 120;  // the line and both its ways through the window, in points a second
+
+std::shared_ptr<StrokeLabel> runOf(const Json& run) {
+  const Json& color = engine::json::at(run, "cor");
+  const auto part = [&](const char* key) {
+    return static_cast<std::uint8_t>(std::clamp(engine::json::small(color, key, 255), 0, 255));
+  };
+  return CreateStrokeLabel(
+      engine::json::text(run, "txt"),
+      {.size = 16, .color = Color{part("r"), part("g"), part("b")}, .align = Align::left});
+}
+
+}  // namespace
+
+SystemMarqueeView::SystemMarqueeView()
+    : View("SystemMarqueeView", "system.SystemMarqueeUI", ViewType::info) {}
+
+void SystemMarqueeView::initUI() {
+  Sprite& strip = panel().sprite("bg");
+  strip.setVisible(false);
+  const Size size = strip.size();
+  const Vec2 corner = strip.position() - Vec2{size.width / 2, size.height / 2};
+  const auto window = createWindow({corner.x, corner.y, size.width, size.height});
+  panel().addChild(window);
+  line_ = window->add<Node>();
+}
+
+void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
+  Sprite& strip = panel().sprite("bg");
+  strip.setVisible(true);
+  plays_ = true;
+  line_->removeChildren();
+  const Size window = strip.size();
+  float end = window.width;
+  for (const Json& run : announcement.msgList) {
+    const auto label = runOf(run);
+    label->setPosition({end, window.height / 2});
+    end += label->size().width;
+    line_->addChild(label);
+  }
+  line_->run(sequence({place({0, 0}), moveTo((window.width + end) / pace, {-end, 0}),
+                       call([this, id = announcement.msgId] {
+                         plays_ = false;
+                         line_->removeChildren();
+                         panel().sprite("bg").setVisible(false);
+                         dispatchEvent(Events::System_Controller_SystemMarquee_ShowEnd, id);
+                       })}));
+}
+
+}  // namespace client
