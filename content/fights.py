@@ -84,7 +84,10 @@ def skill_steps():
         look, *each = [number[name] for name in row['look'].split('|')]
 
         def step(effect, prop, begins, ends, **changes):
-            turned = {} if own else dict(from_atk=dict(flip_x=0, flip_y=0), from_def=dict(flip_x=1, flip_y=0))
+            # What turns towards its target shows there by itself; it is only kept from lying on its back.
+            turns = changes.get('point', 0)
+            turned = {} if own else dict(from_atk=dict(flip_x=0, flip_y=0),
+                                         from_def=dict(flip_x=1 - turns, flip_y=turns))
             begins = max(0, begins)
             found.append(dict(skillId=world.skills()[row['key']], effect_id=effect, prop=prop, delay=round(begins, 2),
                               duration=round(ends - begins, 2), **turned, **changes))

@@ -29,7 +29,7 @@ FightStateView::FightStateView(Controls controls, int speed, const Taps& taps)
     line->setPosition({0, chatWindow.height / 2});
     window->addChild(line);
   }
-  if (controls == Controls::preview)
+  if (previews())
     for (const char* name : {"low_btn", "again_btn", "low_label", "again_label"})
       node(name).setVisible(true);
   node("msg_bg").setOpacity(chatGroundOpacity);
@@ -41,7 +41,11 @@ void FightStateView::bindTaps(const Taps& taps) {
   for (const char* name : speedButtons)
     button(name).onTap([this, setSpeed = taps.setSpeed] { changeSpeed(setSpeed); });
   button("jump_btn").onTap(taps.jump);
-  button("low_btn").onTap([setSpeed = taps.setSpeed] { setSpeed(Config::SPEED0); });
+  button("low_btn").onTap([this, setSpeed = taps.setSpeed] {
+    speed_ = Config::SPEED1;  // it is as slow
+    showSpeed(true);
+    setSpeed(Config::SPEED0);
+  });
   button("again_btn").onTap(taps.again);
   button("chat_btn").onTap([this] {
     endReminder();
@@ -71,8 +75,9 @@ void FightStateView::onTurnFightEnd() {
 // --- What the player may do
 
 // Double speed is a right of VIPs and of those who have come far, triple speed of VIPs alone.
+// Whoever looks at the sample has all rights.
 void FightStateView::changeSpeed(const std::function<void(int)>& setSpeed) {
-  const int vip = DataManager::getVipLevel();
+  const int vip = previews() ? Config::SPEED3 : DataManager::getVipLevel();
   constexpr int openLevel = Config::doubleSpeedMinLevel;
   int next = speed_ % Config::SPEED3 + 1;
   if (next == Config::SPEED2 && vip < 2 && DataManager::getUserLevel() < openLevel) {
@@ -94,10 +99,10 @@ void FightStateView::showSpeed(bool shown) {
 
 void FightStateView::showOperation() {
   if (controls_ == Controls::none) return;
-  if (controls_ == Controls::preview) speed_ = Config::SPEED1;
   showSpeed(true);
   showChat(true);
-  if (Config::openJump || DataManager::getJumpStatus()) node("jump_btn").setVisible(true);
+  const bool skips = Config::openJump || previews() || DataManager::getJumpStatus();
+  if (skips) node("jump_btn").setVisible(true);
 }
 
 void FightStateView::hideOperation() {

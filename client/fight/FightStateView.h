@@ -31,6 +31,7 @@ class FightStateView : public UIPanel {
   void remindChatMessage(const ChatMessageRecord& message);
 
  private:
+  bool previews() const { return controls_ == Controls::preview; }
   void bindTaps(const Taps& taps);
   void changeSpeed(const std::function<void(int)>& setSpeed);
   void showSpeed(bool shown);

@@ -6,6 +6,7 @@
 #include "client/events/ArenaEvents.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/Controller.h"
+#include "client/events/LoadingEvents.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
@@ -152,6 +153,7 @@ void FightView::showResult() {
 void FightView::end() {
   if (!std::exchange(covers_, false)) return;
   logic_->letGo();
+  dispatchEvent(Events::Loading_Controller_WaitView_Close);  // it may end behind closed doors
   views().setPanelVisible(true);
   playTownMusic();
 }

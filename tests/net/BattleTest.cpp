@@ -190,6 +190,7 @@ TEST_F(BattleTest, SkillsAreSeenWhereTheyStrike) {
         EXPECT_TRUE(step.prop == EffectProp::single || step.prop == EffectProp::self)
             << rule.skillId.value;
       if (step.prop != EffectProp::directed) continue;
+      EXPECT_FALSE(step.point && step.from_def->x) << "the arrow flies with its feathers first";
       EXPECT_TRUE(std::ranges::any_of(hits,
                                       [&](const auto& hit) {
                                         return std::abs(step.effect.delay + step.effect.duration -

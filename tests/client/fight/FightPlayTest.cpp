@@ -157,6 +157,25 @@ TEST_F(FightPlayerTest, EveryWaveOfTheCampaignCanBeSeen) {
   }
 }
 
+TEST_F(FightPlayTest, TheGroundGoesOnHoweverFarTheyWalk) {
+  const auto field = scene->add<FightField>();
+  field->setGround(Config::FightMapBg);
+  const Node& strip = *field->shaken().front()->children().front();
+  for (int wave = 2; wave <= 6; ++wave) {
+    bool arrived = false;
+    field->walkOn([&] { arrived = true; });
+    ASSERT_TRUE(waitFor([&] {
+      const auto& tiles = strip.children();
+      EXPECT_LE(strip.position().x + tiles.front()->position().x, 0.01) << wave;
+      EXPECT_GE(strip.position().x + tiles.back()->position().x + 400, designSize.width - 0.01)
+          << wave;
+      return arrived;
+    }));
+    EXPECT_EQ(strip.children().size(), 2) << "those out of sight go";
+    field->setGround(Config::FightMapBg);
+  }
+}
+
 TEST_F(FightPlayTest, WhatCannotBePlayedEndsAtOnce) {
   begin("nonsense");
   EXPECT_TRUE(endsWithin(0.05));

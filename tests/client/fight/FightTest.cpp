@@ -56,6 +56,7 @@ class FightTest : public ClientTest {
   }
   void expectTown() {
     EXPECT_EQ(dialog(), nullptr);
+    EXPECT_FALSE(view("WaitView", ViewType::loading)) << "its doors are open";
     EXPECT_TRUE(view("HomeView", ViewType::panel)->panel().visibleOnScreen());
     EXPECT_EQ(game->engine.audio.music(), "sound/normal_bg.mp3");
   }
@@ -176,7 +177,8 @@ TEST_F(FightTest, WhatCannotBeAskedForOpensNothing) {
 TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
   const FightInfo stage{.targetType = FightKind::battleFight, .targets = {WireId(1), WireId(2)}};
   for (const int lostWave : {1, 2})
-    for (const std::string& way : {"refused", "consumed", "lost", "home"}) {
+    for (const std::string& way :
+         {"refused", "consumed", "lost", "home", "home through closed doors"}) {
       SCOPED_TRACE(way + std::to_string(lostWave));
       dispatchEvent(Events::Fight_Controller_FightView_Show, stage);
       ticks(2);
@@ -188,14 +190,18 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
       if (way == "refused") answer(waves.at(0), {{"tp", 1}}, 5000);
       if (way == "consumed") answer(waves.at(0), {}, 2101);
       if (way == "lost") game->network.loseAll();
-      if (way == "home") {
+      const auto play = [&](int time) {
         answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
-        ticks(100);
+        ticks(time);
+      };
+      if (way == "home") play(100);
+      if (way.starts_with("home")) {
         link.say(R"({"act":"System.pushMsg","rc":3000})");  // an alert whose only way is home
         ticks(25);
+        if (way == "home through closed doors") play(3);
         tap(*view("WarnView", ViewType::warn), "sure_btn");
       }
-      ticks(60);
+      ticks(90);
       expectTown();
     }
 }
