@@ -90,6 +90,19 @@ TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
   std::filesystem::remove_all(folder);
 }
 
+TEST_F(TestServerTest, PlayersThatCannotBeReadAreNotWrittenOver) {
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
+  const engine::Files kept(folder);
+  ASSERT_TRUE(kept.writeOwn("players.json", "{\"u1@d1\": half"));
+  TestServer server(clock);
+  server.keepIn(folder);
+  server.letIn("u2@d1");
+  server.receive(client, {{"act", "System.ack"}});
+  EXPECT_EQ(kept.readOwn("players.json.broken"), "{\"u1@d1\": half");
+  std::filesystem::remove_all(folder);
+}
+
 // Whatever an act did before it refused, to whomever.
 TEST_F(TestServerTest, ARefusedActChangesNothing) {
   TestServer server(clock);
@@ -107,6 +120,18 @@ TEST_F(TestServerTest, ARefusedActChangesNothing) {
   EXPECT_THAT(ask(server, "Test.greed"), testing::ElementsAre("Test.greedRq 2102"));
   EXPECT_EQ(client::writeRecord(player), before);
   EXPECT_EQ(server.player("u2@d1").user.copper, 0);
+}
+
+TEST_F(TestServerTest, AFaultInAnActEndsThatActAlone) {
+  TestServer server(clock);
+  const std::int64_t copper = server.letIn("u1@d1").user.copper;
+  server.act("Test.fail", [](Player& player) {
+    player.pay({.copper = 10});
+    throw std::out_of_range("nothing there");
+  });
+  server.receive(client, login);
+  EXPECT_THAT(ask(server, "Test.fail"), testing::ElementsAre("error 3000"));
+  EXPECT_EQ(server.player("u1@d1").user.copper, copper);
 }
 
 TEST_F(TestServerTest, AChangedProfileComesBeforeTheAnswer) {
