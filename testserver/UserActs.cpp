@@ -33,7 +33,7 @@ void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, i
   user.level = 1;
   user.gold = 100;
   user.copper = 3000;
-  user.power = 100;
+  user.power = client::StaticDataManager::staminaLimit(user.level);
   user.nextStaminaTime = now + powerInterval;
   user.staminaInterval = powerInterval;
   user.heroBagLimit = user.equipBagLimit = 50;

@@ -2,22 +2,24 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <iterator>
+
+#include "client/components/FightRecords.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/Tabs.h"
 #include "client/core/Sound.h"
 #include "client/events/FightEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
-#include "engine/controls/ScrollArea.h"
-#include "engine/scene/Label.h"
 
 namespace client {
 namespace {
 
 constexpr Color brown{96, 57, 19}, green{24, 138, 38}, orange{210, 93, 36};
 
-std::vector<engine::RichText::Run> lineOf(const ContestHistoryRecord& fight) {
-  constexpr float size = 16;
+FightRecords::Line lineOf(const ContestHistoryRecord& fight) {
+  constexpr float size = 14;
   const auto run = [](const std::string& text, Color color) {
     return engine::RichText::Run{.text = text, .size = size, .color = color};
   };
@@ -31,7 +33,7 @@ std::vector<engine::RichText::Run> lineOf(const ContestHistoryRecord& fight) {
     runs.push_back(opponent);
     runs.push_back(run("击败了", brown));
   }
-  return runs;
+  return {fight.won, runs};
 }
 
 }  // namespace
@@ -46,16 +48,10 @@ TournamentHistoryView::TournamentHistoryView()
 void TournamentHistoryView::initUI() { bindClose(panel().button("close_btn")); }
 
 void TournamentHistoryView::update(const std::vector<ContestHistoryRecord>& fights) {
-  constexpr Size window{375, 331};
-  constexpr Vec2 corner{212, 52};
-  const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
-  area->setPosition(corner);
-  const auto lines = area->content().add<engine::RichText>(window.width, 8.F);
-  for (const ContestHistoryRecord& fight : fights) lines->addRow(lineOf(fight));
-  lines->setPosition({0, lines->height()});
-  area->setContentSize({window.width, lines->height()});
-  area->showStart();
-  panel().setChild("fights", area);
+  constexpr Rect window{212, 52, 375, 331};
+  std::vector<FightRecords::Line> lines;
+  std::ranges::transform(fights, std::back_inserter(lines), lineOf);
+  panel().setChild("fights", std::make_shared<FightRecords>(window, lines));
   panel().node("tips1").setVisible(fights.empty());
 }
 

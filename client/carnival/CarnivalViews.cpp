@@ -19,7 +19,7 @@ void showGift(ScrollItem& row, const CarnivalGiftRecord& gift) {
   ItemView chest;
   chest.icon = "drawable/tool_icon/400063.png";
   chest.color = frameQuality;
-  row.put<ToolIcon>(iconPlace, 3, chest);
+  row.put<ToolIcon>(iconPlace, 3, chest)->setLevel(gift.needLevel);
   row.text("name", gift.name);
   row.text("description", gift.description);
   const bool claimed = gift.status == ClaimState::claimed;

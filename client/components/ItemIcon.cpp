@@ -299,7 +299,7 @@ std::shared_ptr<GameIcon> DropListUI::createIcon(const ItemRef& item) const {
   return icon;
 }
 
-// The icons stand on the window's middle line, their names below them.
+// The icons stand on the window's middle line, their names below them; few stand in its middle.
 void DropListUI::build() {
   removeChildren();
   view_ = add<ScrollArea>(window_, ScrollArea::Axis::horizontal);
@@ -312,7 +312,10 @@ void DropListUI::build() {
     view_->content().addChild(icon);
     end = start + width;
   }
-  view_->setContentSize({end, window_.height});
+  const float spare = std::max(0.F, window_.width - end);
+  for (const auto& icon : view_->content().children())
+    icon->setPosition(icon->position() + Vec2{spare / 2, 0});
+  view_->setContentSize({end + spare, window_.height});
 }
 
 }  // namespace client

@@ -15,6 +15,11 @@ std::shared_ptr<Layer> gather(UIPanel& panel, std::initializer_list<const char*>
 void coverFor(UIPanel& panel, double seconds) {
   coverTouches(panel);
   panel.run(sequence({delay(seconds), call([&panel] { uncoverTouches(panel); })}));
+  if (const auto invitation = panel.has("return")) {
+    invitation->stopActions();
+    invitation->setOpacity(0);
+    invitation->run(sequence({delay(seconds), fadeIn(0.2)}));
+  }
 }
 
 void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& except) {

@@ -12,7 +12,7 @@ namespace client {
 // Puts elements of a layout onto a layer of their own, so that they move as one.
 std::shared_ptr<Layer> gather(UIPanel& panel, std::initializer_list<const char*> names);
 
-// No touch reaches the dialog for so long.
+// No touch reaches the dialog for so long. What invites to touch ("return") shows only afterwards.
 void coverFor(UIPanel& panel, double seconds);
 
 // The player leaves by touching the screen anywhere but there, and but what takes touches itself.

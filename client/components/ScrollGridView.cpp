@@ -16,6 +16,7 @@ namespace {
 constexpr float tapSlack = 10;
 constexpr float pressedScale = 0.9F;
 constexpr float shortestThumb = 0.3F;  // of its picture
+constexpr int freePlaceOpacity = 48;
 }  // namespace
 
 CellElement ParseImg(const SpriteRow& row) {
@@ -187,12 +188,9 @@ void ScrollGridView::layOut() {
   const Size size = block_.vertical
                         ? Size{static_cast<float>(perLine) * w, static_cast<float>(built) * h}
                         : Size{static_cast<float>(built) * w, static_cast<float>(perLine) * h};
-  for (std::size_t i = 0; i < cells_.size(); ++i) {
-    const auto line = static_cast<float>(static_cast<int>(i) / perLine),
-               place = static_cast<float>(static_cast<int>(i) % perLine);
-    const Vec2 cell = block_.vertical ? Vec2{place, line} : Vec2{line, place};
-    cells_[i]->setPlace({w * cell.x + w / 2, size.height - h * cell.y - h / 2});
-  }
+  for (std::size_t i = 0; i < cells_.size(); ++i)
+    cells_[i]->setPlace(cornerOf(static_cast<int>(i), size.height) + Vec2{w / 2, h / 2});
+  showFreePlaces(size.height);
   area_->setContentSize(size);
   if (!block_.vertical) {
     // A list that grows while it glides goes on gliding.
@@ -204,6 +202,34 @@ void ScrollGridView::layOut() {
     area_->content().setPosition({0, offset.y - (size.height - before.height)});
   }
   fresh_ = false;
+}
+
+// The lower left corner of a cell in a content of that height.
+Vec2 ScrollGridView::cornerOf(int index, float height) const {
+  const auto line = static_cast<float>(index / block_.lineCount),
+             place = static_cast<float>(index % block_.lineCount);
+  const Vec2 cell = block_.vertical ? Vec2{place, line} : Vec2{line, place};
+  return {block_.item_w * cell.x, height - block_.item_h * (cell.y + 1)};
+}
+
+// A single row of things is shown by itself, and an empty list has a picture of its own.
+void ScrollGridView::showFreePlaces(float height) {
+  for (const auto& place : freePlaces_) place->remove();
+  freePlaces_.clear();
+  const int built = static_cast<int>(cells_.size());
+  const bool shelf = block_.vertical || block_.lineCount > 1;
+  const auto ground = std::ranges::find(layout_.sprites, block_.item_bg, &SpriteRow::name);
+  if (!shelf || built == 0 || built < count_ || ground == layout_.sprites.end()) return;
+  const float along =
+      block_.vertical ? block_.view_h / block_.item_h : block_.view_w / block_.item_w;
+  const int places = std::max(static_cast<int>(std::ceil(along)), lines(built)) * block_.lineCount;
+  for (int i = built; i < places; ++i) {
+    const auto place = UIPanel::makePicture(*ground);
+    place->setPosition(place->position() - Vec2{block_.x, block_.y} + cornerOf(i, height));
+    place->setOpacity(freePlaceOpacity);
+    area_->content().addChild(place, -2);
+    freePlaces_.push_back(place);
+  }
 }
 
 bool ScrollGridView::nearEnd() const {

@@ -60,6 +60,7 @@ class ScrollItem : public Node {
 
 // A scrolling list or grid of equal cells in a window of a screen. Cells are built as the player
 // gets near them, so a long list opens at once; built ones stay until the list is filled anew.
+// Where a grid or a column leaves room in its window, the grounds of further cells lie faintly.
 //
 //   panel().list().fill(
 //       heroes, [](ScrollItem& cell, const HeroRecord& hero) { cell.text("name", hero.name); },
@@ -121,6 +122,8 @@ class ScrollGridView : public Node {
   bool atEnd() const;
   bool nearEnd() const;
   void layOut();
+  Vec2 cornerOf(int index, float height) const;
+  void showFreePlaces(float height);
   ScrollItem* cellAt(Vec2 inContent) const;
   void focus(ScrollItem* cell);
   void showFocusPicture(ScrollItem& cell);
@@ -132,6 +135,7 @@ class ScrollGridView : public Node {
   ListBlock block_;
   std::shared_ptr<ScrollArea> area_;
   std::vector<std::shared_ptr<ScrollItem>> cells_;
+  std::vector<std::shared_ptr<Node>> freePlaces_;
   std::any rows_;  // shared, a deque: rows stay in place when others come
   int count_ = 0;
   bool fresh_ = true;   // just filled: the list stands at its start

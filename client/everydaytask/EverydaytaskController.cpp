@@ -41,7 +41,9 @@ void EverydaytaskController::reload() {
 
 void EverydaytaskController::claim(const ClaimTask& ask) {
   sendReq(Requests::EverydaytaskProxy_getAward, ask, [this](bool succeeded) {
-    if (succeeded) claimed();
+    if (!succeeded) return;
+    Tips("领取成功");
+    claimed();
   });
 }
 

@@ -22,8 +22,8 @@ constexpr double secondsASign = 2. / 30;
 struct Places {
   Vec2 speaker, text, name, next;
 };
-constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {736, 28}};
-constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {64, 28}};
+constexpr Places left{{169, 210}, {280, 60}, {270, 94}, {736, 23}};
+constexpr Places right{{669, 210}, {90, 60}, {80, 94}, {64, 23}};
 
 constexpr const char* box = "UIGuide/guide_bg.png";
 std::string speakerOf(const StaticStoryLineRecord& line) {

@@ -5,6 +5,7 @@
 #include <array>
 
 #include "client/components/Cards.h"
+#include "client/components/HeroPictures.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
@@ -127,7 +128,7 @@ void FormationField::showHero(const HeroRecord* hero) {
   stars->setPosition(starPlace);
   p.setChild("stars", stars, 2);
   p.text("name_txt", hero->row().heroName);
-  p.textColor("name_txt", qualityColor(hero->row().color));
+  p.textColor("name_txt", nameColor(hero->row().color));
   showPieces(*hero);
 }
 

@@ -126,8 +126,10 @@ void WhereToObtainView::showWays(const std::vector<const Way*>& ways) {
       if (touch.phase == TouchPhase::began) go(*way);
       return true;
     }});
-    line->put<StrokeLabel>({line->size().width / 2, line->size().height / 2}, 1, way->words,
-                           TextOptions{.size = 16, .color = white, .align = Align::center});
+    const auto words =
+        line->put<StrokeLabel>({line->size().width / 2, line->size().height / 2}, 1, way->words,
+                               TextOptions{.size = 16, .color = white, .align = Align::center});
+    words->setScale(std::min(1.F, (line->size().width - 16) / words->size().width));
     at.y -= 40;
   }
 }

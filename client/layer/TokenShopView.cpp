@@ -23,6 +23,7 @@ using Refresh = RefreshTokenShop::Kind;
 
 constexpr int fitting = 5;  // so many offers fill the width
 constexpr int lastCopperRefresh = 2;
+constexpr Color beyondMeans{255, 110, 90};
 
 std::int64_t owned(const ItemRef& money) {
   const auto* amount = amountOf(DataManager::sections::user(), money.type);
@@ -141,6 +142,7 @@ void TokenShopView::showOffer(ScrollItem& cell, const MysteryMallItemRecord& off
   cell.text("name", offer.name.empty() ? getToolName(offer.item) : offer.name);
   cell.sprite("price_icon").setPicture(kind_.tokenIcon);
   cell.text("price", shortCount(offer.price));
+  if (owned(kind_.token) < offer.price) cell.textColor("price", beyondMeans);
   for (const char* name : {"exchange", "exchange_btn"})
     cell.node(name).setVisible(!offer.exchanged);
   for (const char* name : {"exchanged_bg", "exchanged"})
@@ -151,8 +153,8 @@ void TokenShopView::showOffer(ScrollItem& cell, const MysteryMallItemRecord& off
 }
 
 void TokenShopView::choose(const MysteryMallItemRecord& offer) {
-  const bool tooFew = owned(kind_.token) < offer.price;
-  if (tooFew && !kind_.tooFewTokens.empty()) return tellTooFew(offer);
+  const bool affordable = owned(kind_.token) >= offer.price;
+  if (!affordable && !kind_.tooFewTokens.empty()) return tellTooFew(offer);
   exchange(offer, ExchangeOffer::forTokens);
 }
 

@@ -28,7 +28,7 @@ void WaitView::initUI() {
   panel().every(Timers::everyTick, [this] { tick(); });
   // The bar moves and hides as a whole.
   bar_ = panel().add<Layer>();
-  for (const char* part : {"loading", "loading_frontground", "progress_val"})
+  for (const char* part : {"words_bg", "loading", "loading_frontground", "progress_val"})
     panel().node(part).moveTo(*bar_);
   coverTouches(panel());  // nobody reaches through closed doors
 }

@@ -148,7 +148,7 @@ OpenLayer::OpenLayer(std::function<void()> back, std::function<void()> ask) {
   bar_ = put<ProgressBar>({184, 148}, 2, "UIMeridian/percent_fg.png");
   luck_ = write({184, 148}, "", {.size = 13, .align = Align::center});
   picture({140, 118}, "UIMeridian/open_luck.png", 0.9F);
-  addButton("open_btn", {150, 56}, {"UIButton/blue_116_36_nor.png"}, "UIButton/open.png",
+  addButton("open_btn", {150, 56}, {"UIButton/red_116_36_nor.png"}, "UIButton/open.png",
             std::move(ask));
 }
 
@@ -202,7 +202,7 @@ RaiseLayer::RaiseLayer(std::function<void()> back, std::function<void()> ask) {
   arrow->setScale(0.6F);
   arrow->setRotation(90);  // from the one to the other
   addButton("raise_btn", {150, 56},
-            {"UIButton/blue_116_36_nor.png", "", "UIButton/blue_116_36_dis.png"},
+            {"UIButton/red_116_36_nor.png", "", "UIButton/red_116_36_dis.png"},
             "UIButton/txt_update_54_24.png", std::move(ask));
 }
 

@@ -3,7 +3,9 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <iterator>
 
+#include "client/components/FightRecords.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/RankingRow.h"
 #include "client/components/Toast.h"
@@ -15,7 +17,7 @@ namespace {
 
 using engine::RichText;
 
-std::vector<RichText::Run> lineOf(const PKRankHistoryRecord& fight) {
+FightRecords::Line lineOf(const PKRankHistoryRecord& fight) {
   constexpr Color brown{96, 57, 19}, orange{210, 93, 36}, green{40, 120, 50}, red{184, 40, 28};
   const auto run = [](std::string text, Color color) {
     return RichText::Run{.text = std::move(text), .size = 16, .color = color};
@@ -23,8 +25,9 @@ std::vector<RichText::Run> lineOf(const PKRankHistoryRecord& fight) {
   const bool won = fight.result == 1;
   const auto name = run(fmt::format("【{}】", fight.userName), orange);
   const auto outcome = won ? run("胜利", green) : run("失败", red);
-  if (fight.defiant) return {run(fight.time + "挑战", brown), name, run("，", brown), outcome};
-  return {run(fight.time + "被", brown), name, run("挑战，", brown), outcome};
+  if (fight.defiant)
+    return {won, {run(fight.time + "挑战", brown), name, run("，", brown), outcome}};
+  return {won, {run(fight.time + "被", brown), name, run("挑战，", brown), outcome}};
 }
 
 void showReward(ScrollItem& cell, const DuelGoal& goal, const PKRankRewardRecord& tier) {
@@ -121,18 +124,12 @@ void DuelHistoryView::update() {
 
 // The newest fights stand below.
 void DuelHistoryView::showLines() {
-  constexpr Size window{555, 321};
-  constexpr Vec2 corner{122, 56};
-  const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
-  area->setPosition(corner);
-  const auto lines = area->content().add<RichText>(window.width, 8.F);
-  for (const PKRankHistoryRecord& fight : DataManager::getPKRankHistory())
-    lines->addRow(lineOf(fight));
-  lines->setPosition({0, lines->height()});
-  area->setContentSize({window.width, lines->height()});
-  area->showStart();
-  if (lines->height() > window.height) area->setOffset({0, 0});
-  panel().setChild("fights", area);
+  constexpr Rect window{122, 56, 555, 321};
+  std::vector<FightRecords::Line> lines;
+  std::ranges::transform(DataManager::getPKRankHistory(), std::back_inserter(lines), lineOf);
+  const auto fights = std::make_shared<FightRecords>(window, lines);
+  if (fights->contentSize().height > window.height) fights->setOffset({0, 0});
+  panel().setChild("fights", fights);
 }
 
 // --- StreakRankingView

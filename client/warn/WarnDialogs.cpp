@@ -78,23 +78,23 @@ void CommonTipsView::update(const CommonTipsRecord& record) {
                                               {Kind::recharge, {"UIButton/recharge_83_24.png"}},
                                               {Kind::breakThrough, {"UIStoneShop/break.png", 2}}};
   panel().text("msg", record.labelString);
-  const auto place = [this](std::shared_ptr<GameButton>& button, const Words& text,
-                            const char* name, float x, std::function<void()> tap) {
+  const auto place = [this](std::shared_ptr<GameButton>& button, const char* face,
+                            const Words& text, const char* name, float x,
+                            std::function<void()> tap) {
     if (button) button->remove();
-    button = createButton({"UIButton/blue_116_36_nor.png", "", ""}, text.picture, {0, text.y},
-                          std::move(tap));
+    button = createButton({face, "", ""}, text.picture, {0, text.y}, std::move(tap));
     button->setName(name);
     button->setPosition(screenCenter + Vec2{x, -99});
     panel().addChild(button, 10);
   };
   const int filling = ++fillings_;
-  place(left_, words.at(record.viewType), "left_btn", -84,
+  place(left_, "UIButton/red_116_36_nor.png", words.at(record.viewType), "left_btn", -84,
         [this, filling, left = record.leftBtnEvents] {
           left.send();
           if (filling == fillings_) Close();  // what was sent may have brought the next question
         });
-  place(right_, {"UIButton/btn_txt_cancel_56_24.png", 2}, "right_btn", 84,
-        [this, right = record.rightBtnEvents] {
+  place(right_, "UIButton/blue_116_36_nor.png", {"UIButton/btn_txt_cancel_56_24.png", 2},
+        "right_btn", 84, [this, right = record.rightBtnEvents] {
           if (right) return right.send();
           Close();
         });
