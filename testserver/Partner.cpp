@@ -85,7 +85,9 @@ Json Partner::judge(const Json& request) {
 }
 
 Json Partner::makeGuest() {
-  const std::string number = std::to_string(++lastUser_);
+  // Somebody may have signed up under such a name.
+  while (accounts_.contains("guest" + std::to_string(++lastUser_))) continue;
+  const std::string number = std::to_string(lastUser_);
   const std::string name = "guest" + number, password = "pass" + number;
   accounts_[name] = {.userId = "u" + number, .password = password};
   return {{"status", 0}, {"userName", name}, {"password", password}};

@@ -24,8 +24,9 @@ TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*th
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);
-  common_ = client::readRecord<Parts>(readKept(*kept_, commonFile));
   const Json players = readKept(*kept_, playersFile);
+  // Ladders and contests name their players: without them they begin anew.
+  if (!players.empty()) common_ = client::readRecord<Parts>(readKept(*kept_, commonFile));
   for (const auto& [id, player] : players.items())
     players_[id] = client::readRecord<Player>(player);
 }

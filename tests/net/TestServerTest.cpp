@@ -4,6 +4,7 @@
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/Ladder.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -95,11 +96,13 @@ TEST_F(TestServerTest, PlayersThatCannotBeReadAreNotWrittenOver) {
       std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
   const engine::Files kept(folder);
   ASSERT_TRUE(kept.writeOwn("players.json", "{\"u1@d1\": half"));
+  ASSERT_TRUE(kept.writeOwn("common.json", R"({"ladder": {"order": ["u1@d1"]}})"));
   TestServer server(clock);
   server.keepIn(folder);
   server.letIn("u2@d1");
   server.receive(client, {{"act", "System.ack"}});
   EXPECT_EQ(kept.readOwn("players.json.broken"), "{\"u1@d1\": half");
+  EXPECT_THAT(server.common<LadderBook>().order, testing::IsEmpty()) << "nobody who is gone";
   std::filesystem::remove_all(folder);
 }
 
