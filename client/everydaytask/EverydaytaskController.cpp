@@ -3,7 +3,6 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/EverydaytaskRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -17,8 +16,7 @@ void EverydaytaskController::initListeners() {
                    &EverydaytaskController::claim);
   addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getPower,
                    &EverydaytaskController::eat);
-  addEventListener(Events::Data_NewDay, &EverydaytaskController::reload);
-  addEventListener(Events::Data_Ready, &EverydaytaskController::reload);
+  keepsCurrent(tasks_, &EverydaytaskController::load);
 }
 
 // What was known last shows without waiting.
@@ -35,13 +33,11 @@ void EverydaytaskController::load() {
   });
 }
 
-void EverydaytaskController::reload() {
-  if (tasks_.isShow()) load();
-}
-
 void EverydaytaskController::claim(const ClaimTask& ask) {
   sendReq(Requests::EverydaytaskProxy_getAward, ask, [this](bool succeeded) {
-    if (succeeded) claimed();
+    if (!succeeded) return;
+    Tips("领取成功");
+    claimed();
   });
 }
 

@@ -63,6 +63,7 @@ ActionSprite fall(FightNpc& npc, double delay) {
   constexpr double blinkSeconds = 0.5, seconds = 0.6;
   const auto begin = [&npc] {
     npc.showBars(false);
+    npc.removeLasting();
     playSoundEffect(fmt::format("{}_die_{:02}", npc.hero().isMan ? "man" : "woman",
                                 Engine::current().random.whole(1, 5)));
   };

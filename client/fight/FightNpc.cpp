@@ -134,6 +134,10 @@ void FightNpc::removeBuff(int effect) {
   if (const auto shown = lasting_.extract(effect)) shown.mapped()->remove();
 }
 
+void FightNpc::removeLasting() {
+  for (const auto& [effect, shown] : std::exchange(lasting_, {})) shown->remove();
+}
+
 void FightNpc::removeAllBuffs() {
   buffs_->removeChildren();
   lasting_.clear();

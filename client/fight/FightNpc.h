@@ -60,6 +60,7 @@ class FightNpc : public Node {
   bool hasBuff(int effect) const { return lasting_.contains(effect); }
   void addBuff(int effect, const std::shared_ptr<Node>& shown);
   void removeBuff(int effect);
+  void removeLasting();  // what passes still passes
   void removeAllBuffs();
 
  private:

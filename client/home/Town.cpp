@@ -31,14 +31,21 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
     put<Sprite>({0, 80}, 0, fmt::format("UIHome/level_{}.png", entry.level));
     return;
   }
-  const auto holder = createUIButton(
-      {.pictures = {picture("normal", entry.picture), "", ""}, .position = entry.house});
-  addChild(holder);
-  house_ = holder->item;
-  house_->setScroll(Button::Axis::horizontal);
+  house_ = addDoor(picture("normal", entry.picture), entry.house, 0);
   house_->setName(fmt::format("house {}", entry.picture));
-  const auto plate = put<Sprite>({}, 6, "UIHome/name_bg.png");
-  plate->put<Sprite>(plate->middle(), 0, picture("name", entry.picture));
+  plate_ = addDoor("UIHome/name_bg.png", {}, 6);
+  plate_->add<Sprite>(picture("name", entry.picture));
+}
+
+std::shared_ptr<GameButton> HomeNode::addDoor(const std::string& normal, Vec2 at, int z) {
+  const auto holder = createUIButton({.pictures = {normal, "", ""}, .position = at});
+  addChild(holder, z);
+  holder->item->setScroll(Button::Axis::horizontal);
+  return holder->item;
+}
+
+void HomeNode::onTap(const std::function<void()>& tap) {
+  for (const auto& door : {house_, plate_}) door->onTap(tap);
 }
 
 void HomeNode::highlight(bool on) {
@@ -63,7 +70,7 @@ Town::Town(int userLevel, Badges& badges, Enter enter)
 void Town::build(const TownEntry& entry, int userLevel, Badges& badges, double wait) {
   const auto node = std::make_shared<HomeNode>(entry, userLevel);
   if (node->house()) {
-    node->house()->onTap([this, at = node.get()] { tapped(*at); });
+    node->onTap([this, at = node.get()] { tapped(*at); });
     if (entry.badge != Badge::none) {
       const auto badge = badges.make(entry.badge);
       badge->setPosition({40, 80});

@@ -12,17 +12,20 @@
 
 namespace client {
 
-// One building of the town on its floating rock.
+// One building of the town on its floating rock. One enters by the house and by its name plate.
 class HomeNode : public Node {
  public:
   HomeNode(const TownEntry& entry, int userLevel);
 
   const TownEntry& info;
   std::shared_ptr<GameButton> house() const { return house_; }  // null while it is closed
+  void onTap(const std::function<void()>& tap);
   void highlight(bool on);
 
  private:
-  std::shared_ptr<GameButton> house_;
+  std::shared_ptr<GameButton> addDoor(const std::string& normal, Vec2 at, int z);
+
+  std::shared_ptr<GameButton> house_, plate_;
 };
 
 // The buildings, which scroll sideways, the nearer the farther, and what drifts by between them.

@@ -23,6 +23,7 @@ using Refresh = RefreshTokenShop::Kind;
 
 constexpr int fitting = 5;  // so many offers fill the width
 constexpr int lastCopperRefresh = 2;
+constexpr Color beyondMeans{255, 110, 90};
 
 std::int64_t owned(const ItemRef& money) {
   const auto* amount = amountOf(DataManager::sections::user(), money.type);
@@ -62,7 +63,10 @@ void TokenShopView::initUI() {
     refresh(Refresh::normal);
   });
   if (kind_.refreshesItself) p.every(1, [this] { refreshWhenDue(); });
-  ready_ = facade().listen(Events::Data_Ready, p.bind([this](const NoData&) { update(); }));
+  // Refreshes are counted by the day, and nobody knows what a cut line has kept back.
+  const auto askAgain = p.bind([this](const NoData&) { update(); });
+  newDay_ = facade().listen(Events::Data_NewDay, askAgain);
+  ready_ = facade().listen(Events::Data_Ready, askAgain);
   showTokens();
 }
 
@@ -141,6 +145,7 @@ void TokenShopView::showOffer(ScrollItem& cell, const MysteryMallItemRecord& off
   cell.text("name", offer.name.empty() ? getToolName(offer.item) : offer.name);
   cell.sprite("price_icon").setPicture(kind_.tokenIcon);
   cell.text("price", shortCount(offer.price));
+  if (owned(kind_.token) < offer.price) cell.textColor("price", beyondMeans);
   for (const char* name : {"exchange", "exchange_btn"})
     cell.node(name).setVisible(!offer.exchanged);
   for (const char* name : {"exchanged_bg", "exchanged"})
@@ -151,8 +156,8 @@ void TokenShopView::showOffer(ScrollItem& cell, const MysteryMallItemRecord& off
 }
 
 void TokenShopView::choose(const MysteryMallItemRecord& offer) {
-  const bool tooFew = owned(kind_.token) < offer.price;
-  if (tooFew && !kind_.tooFewTokens.empty()) return tellTooFew(offer);
+  const bool affordable = owned(kind_.token) >= offer.price;
+  if (!affordable && !kind_.tooFewTokens.empty()) return tellTooFew(offer);
   exchange(offer, ExchangeOffer::forTokens);
 }
 

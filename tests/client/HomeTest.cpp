@@ -1,9 +1,12 @@
+#include <fmt/format.h>
+
 #include "ClientTest.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/home/HeroListShowView.h"
 #include "client/home/HomeView.h"
 #include "client/home/Town.h"
+#include "client/layer/Controls.h"
 
 namespace client {
 
@@ -82,6 +85,25 @@ TEST_F(HomeTest, HousesOpenWithTheLevelOfWhoeverIsInTown) {
     ticks(3);
     EXPECT_EQ(isOpen(), level == 60) << level;
   }
+}
+
+TEST_F(HomeTest, OneEntersAHouseByItsNameAsWell) {
+  enterTown();
+  constexpr Rect window{60, 60, 640, 330};  // beside the bars
+  int entered = 0;
+  for (const TownEntry& entry : townEntries()) {
+    const auto house =
+        controlOf(*view("HomeView", ViewType::panel), fmt::format("house {}", entry.picture));
+    const Vec2 name = house ? middleOf(*house) - entry.house : Vec2{};
+    if (!window.contains(name)) continue;
+    tapAt(name);
+    ticks(30);
+    EXPECT_FALSE(view("HomeView", ViewType::panel)) << "house " << entry.picture;
+    ++entered;
+    dispatchEvent(Events::Home_Controller_HomeView_Show);
+    ticks(30);
+  }
+  EXPECT_GE(entered, 5);
 }
 
 TEST_F(HomeTest, AGiftCodeBringsWhatItPromises) {
