@@ -52,14 +52,16 @@ Wishes readArguments(int count, char** arguments) {
   Wishes wishes;
   for (int i = 1; i < count; ++i) {
     const std::string_view argument = arguments[i];
-    if (argument == "--platform" && i + 1 < count) {
-      if (std::string_view(arguments[++i]) == "desktop")
-        wishes.platform = client::Platform::desktop;
+    const std::string_view next = i + 1 < count ? arguments[i + 1] : "";
+    if (argument == "--platform" && next == "desktop") {
+      wishes.platform = client::Platform::desktop;
+      ++i;
     } else if (argument == "--edit" && i + 1 < count) {
       wishes.layout = arguments[++i];
     } else if (argument == "--login" && i + 1 < count) {
       const auto record = engine::json::parse(arguments[++i]);
-      if (record) wishes.testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
+      if (!record) throw std::runtime_error("This is no record: " + std::string(arguments[i]));
+      wishes.testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
     } else if (argument == "--fight") {
       wishes.showFight = true;
     } else if (argument == "--memory") {
@@ -70,7 +72,7 @@ Wishes readArguments(int count, char** arguments) {
       wishes.socketDomain = arguments[++i];
     } else {
       throw std::runtime_error("The game does not know " + std::string(argument) +
-                               ", or something is missing behind it; ./play --help tells all.");
+                               ", or not what stands behind it; ./play --help tells all.");
     }
   }
   return wishes;

@@ -1,29 +1,35 @@
-"""Names the includes of the client that break the order of the rooms in ARCHITECTURE.md.
+"""Names the includes that break the order of the rooms in ARCHITECTURE.md.
 
-A room uses only those before it, a feature all of them but the last, and no other feature.
+A room uses only those before it. A feature uses all but the last, and no other feature.
 """
 import pathlib
 import re
 import sys
 
-client = pathlib.Path(sys.argv[1]) / "client"
-rooms = re.findall(r"^\| `client/(\w+)`", (client.parent / "ARCHITECTURE.md").read_text(), re.MULTILINE)
+house = pathlib.Path(sys.argv[1])
+table = re.findall(r"^\| `([\w/]+?)/?` \|.*\| (.*) \|$", (house / "ARCHITECTURE.md").read_text(), re.MULTILINE)
+rooms = [room for room, _ in table if room.startswith(("engine", "client"))]
 
 
-def allowed(room, other):
-    if other == room:
-        return True
+def room_of(path):
+    parts = path.split("/")
+    return "/".join(parts[:2]) if parts[0] == "client" or parts[:2] == ["engine", "base"] else parts[0]
+
+
+def may_use(room):
     if room in rooms:
-        return other in rooms[: rooms.index(room)]
-    return other in rooms[:-1]
+        return rooms[: rooms.index(room) + 1]
+    last = re.findall(r"`(client/\w+)`", dict(table).get(room, ""))  # the test server's
+    return [*rooms[: rooms.index(last[0]) + 1 if last else -1], room]
 
 
 wrong = [
-    f"{file.relative_to(client.parent)} must not include {header}"
-    for file in sorted(client.glob("*/**/*"))
+    f"{file.relative_to(house)} must not include {header}"
+    for folder in ("engine", "client/*", "testserver")
+    for file in sorted(house.glob(f"{folder}/**/*"))
     if file.suffix in (".h", ".cpp")
-    for header, other in re.findall(r'#include "(client/(\w+)/[^"]+)"', file.read_text())
-    if not allowed(file.relative_to(client).parts[0], other)
+    for header in re.findall(r'#include "((?:engine|client|testserver|gallery)/[^"]+)"', file.read_text())
+    if room_of(header) not in may_use(room_of(str(file.relative_to(house))))
 ]
 print("\n".join(wrong))
-sys.exit(1 if wrong or len(rooms) < 2 else 0)
+sys.exit(1 if wrong or len(rooms) < 10 else 0)

@@ -1,17 +1,16 @@
 #pragma once
 
-#include "client/store/Deeds.h"
+#include "client/store/Deed.h"
 #include "client/tables/Ids.h"
 #include "testserver/Player.h"
 
 namespace testserver {
 
-// What is counted of each player: tasks and achievements ask for it.
 using client::Deed;
 
 Deed deedIn(client::StageId stage);  // a victory there
 
-// Stands in every act that counts as one. Of a level nobody needs to tell.
+// Stands in every act that counts as one.
 void did(Player& player, Deed deed, int times = 1);
 
 // What a player has been told he can claim.

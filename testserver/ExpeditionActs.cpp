@@ -3,8 +3,8 @@
 #include <cmath>
 #include <set>
 
-#include "client/core/Config.h"
 #include "client/events/ExpeditionRequests.h"
+#include "client/store/OpenLevels.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
 #include "testserver/Deeds.h"

@@ -1,7 +1,7 @@
 #include <algorithm>
 
-#include "client/core/Config.h"
 #include "client/store/Ladder.h"
+#include "client/store/OpenLevels.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Deeds.h"
 #include "testserver/Ladder.h"

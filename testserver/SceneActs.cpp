@@ -1,7 +1,7 @@
 #include <cmath>
 
-#include "client/core/Config.h"
 #include "client/events/BattleRequests.h"
+#include "client/store/OpenLevels.h"
 #include "testserver/CampaignRoad.h"
 #include "testserver/Deeds.h"
 #include "testserver/TestServer.h"

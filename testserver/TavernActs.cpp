@@ -1,8 +1,8 @@
 #include <algorithm>
 
-#include "client/core/Config.h"
 #include "client/events/MallRequests.h"
 #include "client/store/Bag.h"
+#include "client/store/OpenLevels.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Chance.h"
 #include "testserver/Festivals.h"

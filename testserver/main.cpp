@@ -1,18 +1,42 @@
+#include <array>
+#include <charconv>
+#include <cstring>
 #include <iostream>
 
 #include "testserver/Sockets.h"
 
+namespace {
+
+// Ports are whole numbers; 0 is any that is free.
+bool read(const char* argument, int& port) {
+  const char* end = argument + std::strlen(argument);
+  return std::from_chars(argument, end, port).ptr == end && port >= 0 && port < 65536;
+}
+
+}  // namespace
+
 // The test server by itself, for a client that is started with `--server`. What is typed makes
 // trouble on purpose.
-int main(int count, char** arguments) {
+int main(int count, char** arguments) try {
+  std::array ports{20000, 20001};
+  for (int i = 1; i < count; ++i) {
+    if (i <= 2 && read(arguments[i], ports.at(i - 1))) continue;
+    std::cout << "server [GAME PORT [WEB PORT]]\n"
+                 "The test server alone, on the ports 20000 and 20001. Then type:\n"
+              << testserver::Sockets::commands;
+    return std::string_view(arguments[i]) == "--help" ? 0 : 1;
+  }
   const engine::SystemClock clock;
   testserver::Sockets server(
-      clock, {.gamePort = count > 1 ? std::atoi(arguments[1]) : 20000,
-              .webPort = count > 2 ? std::atoi(arguments[2]) : 20001,
+      clock, {.gamePort = ports[0],
+              .webPort = ports[1],
               .shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root"});
   std::cout << "game server on port " << server.gamePort() << ", web API on port "
             << server.webPort() << '\n'
             << testserver::Sockets::commands << std::flush;
   for (std::string line; std::getline(std::cin, line);)
     if (!server.command(line)) std::cout << testserver::Sockets::commands << std::flush;
+} catch (const std::system_error& error) {
+  std::cerr << "Does a server run here already? " << error.what() << '\n';
+  return 1;
 }

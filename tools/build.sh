@@ -6,7 +6,7 @@ packages="clang-16 libclang-rt-16-dev g++ cmake ninja-build ccache mold pkg-conf
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
   libfmt-dev libgtest-dev libgmock-dev librsvg2-bin librsvg2-common fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans
   python3-numpy lame"
-icons=art/node_modules/@iconify-json/game-icons/icons.json  # pictures are drawn from them
+icons=art/node_modules/.package-lock.json  # pictures are drawn from them; npm writes this file last
 [ -f $icons ] || command -v npm > /dev/null || packages="$packages npm"
 
 # What is drawn and compiled is kept for all checkouts of a user. Who has no home to write to keeps it in this one.
@@ -32,8 +32,9 @@ install_missing() {
   missing=$(missing_packages) || return 0
   echo "Installing:" $missing
   [ "$(id -u)" = 0 ] || as_root=sudo
-  if ! { $as_root apt-get update -qq &&
-    $as_root env DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends $missing; }; then
+  # A fresh machine may just be updating itself: wait for that.
+  if ! { $as_root apt-get update -qq && $as_root env DEBIAN_FRONTEND=noninteractive \
+    apt-get -o DPkg::Lock::Timeout=600 install -y --no-install-recommends $missing; }; then
     echo "These packages could not be installed. An administrator can do it:" >&2
     echo "  apt-get install --no-install-recommends" $missing >&2
     exit 1
@@ -49,8 +50,16 @@ fetch_icons() {
   fi
 }
 
+# Two builds in one checkout would write over each other.
+wait_for_others() {
+  mkdir -p build
+  exec 9> build/lock
+  flock --nonblock 9 || { echo "This checkout is being built already; waiting for that." >&2 && flock 9; }
+}
+
 # prepare PRESET: all that goes before building.
 prepare() {
+  wait_for_others
   install_missing
   fetch_icons
   local made_for
@@ -67,4 +76,5 @@ build() {
   shift
   prepare "$preset"
   cmake --build --preset "$preset" --target "$@"
+  exec 9>&-
 }

@@ -52,7 +52,7 @@ void offerRoom(ScrollItem& cell) {
   cell.setName("room");
 }
 
-std::vector<EquipmentRecord> piecesInOrder() {
+EquipmentList piecesInOrder() {
   EquipmentList pieces;
   for (const EquipmentRecord& piece : DataManager::getEquipmentList()) pieces.push_back(&piece);
   if (const WireId leader = DataManager::getFirstFightHeroId()) {
@@ -60,9 +60,7 @@ std::vector<EquipmentRecord> piecesInOrder() {
   } else {
     EquipmentListSorter::IsDressedColorTypeLevelDesc(pieces);
   }
-  std::vector<EquipmentRecord> copies;
-  for (const EquipmentRecord* piece : pieces) copies.push_back(*piece);
-  return copies;
+  return pieces;
 }
 
 // --- Fragments
@@ -134,13 +132,13 @@ void BagView::selectList(Tab tab) {
 }
 
 void BagView::showEquipment(const WireId& first) {
-  auto pieces = piecesInOrder();
+  EquipmentList pieces = piecesInOrder();
   const auto leader = std::ranges::find(pieces, first, &EquipmentRecord::userEquipID);
   if (leader != pieces.end()) std::rotate(pieces.begin(), leader, leader + 1);
   panel().text("bag_info",
                fmt::format("装备数量：{}/{}", pieces.size(), DataManager::getEquipBagLimit()));
-  // Nobody stands for the offer.
-  std::vector<std::optional<EquipmentRecord>> cells(pieces.begin(), pieces.end());
+  std::vector<std::optional<EquipmentRecord>> cells;  // nobody stands for the offer
+  for (const EquipmentRecord* piece : pieces) cells.emplace_back(*piece);
   if (!cells.empty()) cells.emplace_back();
   panel().list().fill(
       std::move(cells),
@@ -160,10 +158,10 @@ void BagView::showEquipment(const WireId& first) {
 }
 
 void BagView::guideGetHorse() {
-  for (const EquipmentRecord& piece : piecesInOrder())
-    if (piece.equipType == EquipSlot::mount && piece.row().equipColor == 0) {
+  for (const EquipmentRecord* piece : piecesInOrder())
+    if (piece->equipType == EquipSlot::mount && piece->row().equipColor == 0) {
       panel().list().area().showStart();
-      return showEquipment(piece.userEquipID);
+      return showEquipment(piece->userEquipID);
     }
 }
 

@@ -79,6 +79,13 @@ Proxy* Facade::proxy(const std::string& module) {
   return (proxies_[module] = found->second.proxy()).get();
 }
 
+std::vector<Proxy*> Facade::proxies() {
+  std::vector<Proxy*> all;
+  for (const auto& [name, module] : modules_)
+    if (Proxy* one = proxy(name)) all.push_back(one);
+  return all;
+}
+
 std::size_t Facade::listenerCount() const {
   std::size_t count = 0;
   for (const auto& [name, entries] : listeners_) count += entries.size();

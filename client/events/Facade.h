@@ -57,6 +57,7 @@ class Facade {
   bool isBuilt(std::string_view event);
   // Null when the module has none, or is not built yet.
   Proxy* proxy(const std::string& module);
+  std::vector<Proxy*> proxies();  // of all modules
   Controller* controller(const std::string& module);
 
   std::size_t listenerCount() const;

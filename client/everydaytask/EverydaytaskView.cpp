@@ -21,7 +21,7 @@
 #include "client/events/PkEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/StoneShopEvents.h"
-#include "client/store/Deeds.h"
+#include "client/store/Deed.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
 
@@ -54,9 +54,11 @@ void raiseFirstPiece() {
                 {.piece = pieces.front().userEquipID});
 }
 
-void goTask(int type) {
+Deed deedOf(const DailyTaskRecord& task) { return static_cast<Deed>(task.taskType); }
+
+void goTask(Deed asked) {
   using enum Deed;
-  switch (static_cast<Deed>(type)) {
+  switch (asked) {
     case stage:
     case eliteStage:
     case resourceStage:
@@ -95,7 +97,7 @@ std::vector<DailyTaskRecord> tasksToShow(Meal served) {
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed ||
-           (task.taskType == static_cast<int>(Deed::monthCard) && !sellsMonthCards());
+           (deedOf(task) == Deed::monthCard && !sellsMonthCards());
   });
   std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
     return std::pair(task.taskStatus, isServed(task, served));
@@ -139,7 +141,7 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   const bool claims = isMeal || done;
   for (const char* part : {"get", "get_btn"}) row.node(part).setVisible(claims);
   for (const char* part : {"go", "go_btn"}) row.node(part).setVisible(!claims);
-  row.button("go_btn").onTap([type = task.taskType] { goTask(type); });
+  row.button("go_btn").onTap([asked = deedOf(task)] { goTask(asked); });
   if (!isMeal) {
     row.button("get_btn").onTap([id = task.taskId] {
       dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {id});

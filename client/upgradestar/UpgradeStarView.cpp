@@ -11,6 +11,7 @@
 #include "client/events/WarnEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -43,12 +44,12 @@ void showInStrip(Node& cell, const HeroRecord& hero) {
 }
 
 std::vector<HeroRecord> fighters() {
-  std::vector<HeroRecord> heroes;
-  for (const HeroRecord* hero : DataManager::getFightHeros()) heroes.push_back(*hero);
-  std::ranges::stable_sort(heroes, {}, [](const HeroRecord& hero) {
-    return std::pair(hero.level, hero.row().heroId.value);
-  });
-  return heroes;
+  HeroList heroes = DataManager::getFightHeros();
+  orderBy(heroes, &HeroRecord::level,
+          [](const HeroRecord& hero) { return hero.row().heroId.value; });
+  std::vector<HeroRecord> copies;
+  for (const HeroRecord* hero : heroes) copies.push_back(*hero);
+  return copies;
 }
 
 std::string percent(int thousandths) { return fmt::format("{:g}%", thousandths / 10.); }

@@ -2,7 +2,8 @@
 
 namespace client {
 
-// What the tasks of the day and achievements ask for, by the numbers of their kinds.
+// What is counted of each player: tasks and achievements ask for it. The numbers are the server's
+// kinds of daily tasks.
 enum class Deed {
   level = 0,  // the player's own
   stage = 1,
