@@ -23,7 +23,7 @@ struct Side {
   double life = 1;  // less makes a short fight
 };
 
-std::vector<Warrior> called(const Side& side) {
+std::vector<Warrior> called(const Side& side, double lives) {
   std::vector<Warrior> warriors;
   for (const char* name : side.names) {
     const auto& heroes = client::StaticDataManager::tables().heroes.rows();
@@ -33,7 +33,7 @@ std::vector<Warrior> called(const Side& side) {
     if (row == heroes.end()) throw std::runtime_error(std::string("nobody is called ") + name);
     warriors.push_back(warriorOf(*row, side.level, static_cast<int>(warriors.size()) + 1));
     warriors.back().rage = side.rage;
-    warriors.back().life *= side.life;
+    warriors.back().life *= side.life * lives;
   }
   return warriors;
 }
@@ -47,7 +47,8 @@ void write(const std::filesystem::path& file, const Side& attackers, const Side&
   engine::Json best;
   for (std::uint64_t seed = 1; seed <= 8000; ++seed) {
     engine::Random random(seed);
-    auto outcome = fight(rules, random, called(attackers), called(defenders));
+    const double lives = random.real(.8, 1.2);
+    auto outcome = fight(rules, random, called(attackers, lives), called(defenders, lives));
     if (outcome.rounds < fewestRounds || outcome.rounds > mostRounds) continue;
     const std::size_t sights = testserver::sightsOf(outcome.report).size();
     if (sights <= most) continue;
@@ -68,11 +69,11 @@ int main(int count, char** arguments) try {
   const client::StaticTables tables(files);
   const auto folder = root / "static_data_client";
   write(folder / "fight_demo.json",
-        {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 100, .6},
-        {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 100, .6}, 2, 2);
+        {{"花木兰", "吕布", "冼夫人", "后羿", "诸葛亮", "华佗"}, 9, 60, 100, .72},
+        {{"荆轲", "项羽", "白起", "虞姬", "武则天", "蔡文姬"}, 9, 60, 100, .72}, 2, 2);
   write(folder / "FightReport.json",
-        {{"周处", "阿余", "程咬金", "南郭", "张仲景", "后羿"}, 3, 20, 66, .6},
-        {{"荆轲", "愚公", "廉颇", "孟婆", "赵括", "孟获"}, 3, 20, 66, .6}, 3, 5);
+        {{"周处", "阿余", "程咬金", "南郭", "张仲景", "后羿"}, 3, 20, 66, .9},
+        {{"荆轲", "愚公", "廉颇", "孟婆", "赵括", "孟获"}, 3, 20, 66, .9}, 3, 5);
 } catch (const std::exception& error) {
   std::cerr << error.what() << '\n';
   return 1;

@@ -16,8 +16,8 @@ namespace {
 constexpr int mostRounds = 20;
 constexpr double ragePerTurn = 50;
 constexpr double strengthPerLevel = .05;
-constexpr double force = 2.5;  // of every blow; with more, fights are shorter
-constexpr double criticalForce = 1.5, blockedForce = .5, counterForce = .5;
+constexpr double force = 3;  // of every blow; with more, fights are shorter
+constexpr double criticalForce = 1.5, blockedForce = .5, counterForce = .6;
 
 class Battle {
  public:

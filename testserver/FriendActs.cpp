@@ -104,10 +104,12 @@ class Circle {
   }
 
  private:
-  // Neighbours were here some hours or days ago, each at a time of his own.
+  // Neighbours were here some hours or days ago, each at a time of his own, nobody above a week.
   std::int64_t lastHere(Player& player) const {
+    constexpr std::int64_t minute = 60'000;
     const std::int64_t told = player.part<Friends>().lastHere;
-    return told ? told : on_.now() - player.user.level * player.user.level * 600'000LL;
+    const std::int64_t habit = player.user.level * 37 % 58;
+    return told ? told : on_.now() - habit * habit * 3 * minute;
   }
 
   TestServer& on_;

@@ -3,7 +3,6 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/AchievementRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -16,7 +15,7 @@ void AchievementController::initListeners() {
   addEventListener(Events::Achievement_Controller_AchievementProxy_Recieve,
                    &AchievementController::claim);
   opens(Events::Achievement_Controller_FinishAchieve_Show, banner_);
-  addEventListener(Events::Data_Ready, &AchievementController::reload);
+  keepsCurrent(page_, &AchievementController::reload);
 }
 
 void AchievementController::show() {
@@ -34,9 +33,7 @@ void AchievementController::show() {
 
 void AchievementController::load() { sendReq(Requests::AchievementProxy_getTaskList); }
 
-// Pushes may have been missed while the line was cut.
 void AchievementController::reload() {
-  if (!page_.isShow()) return;
   sendReq(Requests::AchievementProxy_getTaskList, {}, [this](const bool& succeeded) {
     if (succeeded && page_.isShow()) page_.update();
   });

@@ -2,7 +2,6 @@
 
 #include "client/components/Toast.h"
 #include "client/events/ActivitiesRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -12,8 +11,7 @@ using namespace Requests;
 
 void ActivitiesController::initListeners() {
   addEventListener(Activities_Controller_ActivitiesView_Show, &ActivitiesController::show);
-  addEventListener(Data_NewDay, &ActivitiesController::reload);
-  addEventListener(Data_Ready, &ActivitiesController::reload);
+  keepsCurrent(page_, &ActivitiesController::reload);
   addEventListener(Activities_Controller_ActivitiesView_getTotalRecharge,
                    &ActivitiesController::loadTotal);
   addEventListener(Activities_Controller_ActivitiesView_getOnceAwardData,
@@ -42,10 +40,7 @@ void ActivitiesController::show() {
   });
 }
 
-// At midnight free draws are there again, and an event may have come to its end. While the line was
-// cut, anything may have happened.
 void ActivitiesController::reload() {
-  if (!page_.isShow()) return;
   sendReq(ActivitiesProxy_getActivitiesData, {}, [this](const bool& succeeded) {
     if (succeeded && page_.isShow()) page_.reload();
   });

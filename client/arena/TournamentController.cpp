@@ -21,6 +21,7 @@ void TournamentController::initListeners() {
                    &TournamentController::showPlayer);
   opens(Events::Arena_Controller_HelpView_Show, help_);
   opens(Events::Arena_Controller_ArenaResultView_Show, result_);
+  keepsCurrent(tournament_, &TournamentController::show);
 }
 
 // It shows what is known; the server answers with a status.

@@ -45,6 +45,7 @@ void BattleController::initListeners() {
   addEventListener(Events::Battle_Controller_SceneView_getGoldCancelSweep, &Self::askPriceOfRest);
   addEventListener(Events::Battle_Controller_SceneView_CancelSweep, &Self::endRest);
   addEventListener(Events::Battle_Controller_Battle_resetBattle, &Self::resetStage);
+  keepsCurrent(stages_, &Self::reloadStages);
 }
 
 // --- The way to a stage
@@ -71,6 +72,12 @@ void BattleController::showStages(const ShowStages& ask) {
 }
 void BattleController::jumpToStage(const ShowStages& ask) {
   if (ask.chapter) showStages(ask);
+}
+
+void BattleController::reloadStages() {
+  withProgress([this] {
+    if (stages_.isShow()) stages_.refresh();
+  });
 }
 
 void BattleController::loadProgress() { sendReq(Requests::BattleProxy_loadScenes); }

@@ -24,6 +24,7 @@ class BattleController : public Controller {
   void showChapters(const SceneType& type);
   void showStages(const ShowStages& ask);
   void jumpToStage(const ShowStages& ask);
+  void reloadStages();
   void loadProgress();
   void updateStages(const ChapterId& chapter);
 

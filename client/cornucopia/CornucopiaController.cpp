@@ -1,7 +1,5 @@
 #include "client/cornucopia/CornucopiaController.h"
 
-#include "client/events/UserEvents.h"
-
 namespace client {
 
 void CornucopiaController::initListeners() {
@@ -9,7 +7,7 @@ void CornucopiaController::initListeners() {
                    &CornucopiaController::showCornucopiaView);
   addEventListener(Events::Cornucopia_Controller_CornucopiaView_Exchange,
                    &CornucopiaController::openBowl);
-  addEventListener(Events::Data_Ready, &CornucopiaController::loggedIn);
+  keepsCurrent(view_, &CornucopiaController::showCornucopiaView);
 }
 
 void CornucopiaController::showCornucopiaView() {
@@ -17,11 +15,6 @@ void CornucopiaController::showCornucopiaView() {
   sendReq(Requests::CornucopiaProxy_getExchangeTime, {}, [this](const std::optional<Bowls>& bowls) {
     if (bowls && view_.isShow()) view_.update(*bowls);
   });
-}
-
-// After a lost connection nobody knows what became of the last bowl.
-void CornucopiaController::loggedIn() {
-  if (view_.isShow()) showCornucopiaView();
 }
 
 void CornucopiaController::openBowl(const OpenBowl& ask) {

@@ -12,7 +12,6 @@ class CornucopiaController : public Controller {
  private:
   void showCornucopiaView();
   void openBowl(const OpenBowl& ask);
-  void loggedIn();
 
   CornucopiaView view_;
 };

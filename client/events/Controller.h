@@ -7,6 +7,7 @@
 
 #include "client/events/Event.h"
 #include "client/events/Request.h"
+#include "client/events/UserEvents.h"
 
 namespace client {
 
@@ -76,6 +77,15 @@ class Controller {
   template <class Data, class Screen>
   void closes(const Event<Data>& event, Screen& screen) {
     listen(event, [&screen](const Data&) { screen.Close(); });
+  }
+  // Midnight gives new attempts, and while the line is cut anything may happen: `ask` is called
+  // when the screen is open then, and asks the server how things stand.
+  template <class Screen, class Self>
+  void keepsCurrent(Screen& screen, void (Self::*ask)()) {
+    for (const Event<>& event : {Events::Data_NewDay, Events::Data_Ready})
+      listen(event, [&screen, self = static_cast<Self*>(this), ask](const NoData&) {
+        if (screen.isShow()) (self->*ask)();
+      });
   }
 
  private:

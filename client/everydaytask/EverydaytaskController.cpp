@@ -3,7 +3,6 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/EverydaytaskRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -17,8 +16,7 @@ void EverydaytaskController::initListeners() {
                    &EverydaytaskController::claim);
   addEventListener(Events::Everydaytask_Controller_EverydaytaskView_getPower,
                    &EverydaytaskController::eat);
-  addEventListener(Events::Data_NewDay, &EverydaytaskController::reload);
-  addEventListener(Events::Data_Ready, &EverydaytaskController::reload);
+  keepsCurrent(tasks_, &EverydaytaskController::load);
 }
 
 // What was known last shows without waiting.
@@ -33,10 +31,6 @@ void EverydaytaskController::load() {
   sendReq(Requests::EverydaytaskProxy_loadTask, {}, [this](bool succeeded) {
     if (succeeded && tasks_.isShow()) tasks_.update();
   });
-}
-
-void EverydaytaskController::reload() {
-  if (tasks_.isShow()) load();
 }
 
 void EverydaytaskController::claim(const ClaimTask& ask) {

@@ -13,7 +13,6 @@ class EverydaytaskController : public Controller {
  private:
   void show();
   void load();
-  void reload();
   void claim(const ClaimTask& ask);
   void eat(const Meal& meal);
   void claimed();

@@ -1,7 +1,6 @@
 #include "client/expedition/ExpeditionController.h"
 
 #include "client/components/Toast.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -20,8 +19,7 @@ void ExpeditionController::initListeners() {
                    &ExpeditionController::move);
   addEventListener(Events::Expedition_Controller_ExpeditionProxy_StarAgain,
                    &ExpeditionController::startAgain);
-  addEventListener(Events::Data_NewDay, &ExpeditionController::reload);
-  addEventListener(Events::Data_Ready, &ExpeditionController::reload);
+  keepsCurrent(map_, &ExpeditionController::enter);
 }
 
 void ExpeditionController::enter() {
@@ -30,11 +28,6 @@ void ExpeditionController::enter() {
     map_.Show();
     map_.update();
   });
-}
-
-// At midnight there are resets again. While the line was cut, a fight may have been decided.
-void ExpeditionController::reload() {
-  if (map_.isShow()) enter();
 }
 
 void ExpeditionController::showEnemy(const ShowCamp& camp) {

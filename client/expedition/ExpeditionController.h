@@ -18,7 +18,6 @@ class ExpeditionController : public Controller {
 
  private:
   void enter();
-  void reload();
   void showEnemy(const ShowCamp& camp);
   void claim(const ShowCamp& camp);
   void move(const MoveInExpedition& move);

@@ -4,15 +4,13 @@
 #include "client/core/News.h"
 #include "client/events/FriendsRequests.h"
 #include "client/events/PkEvents.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 
 void FriendsController::initListeners() {
   addEventListener(Events::Friends_Controller_FriendsView_Show, &FriendsController::showFriends);
-  addEventListener(Events::Data_NewDay, &FriendsController::reload);
-  addEventListener(Events::Data_Ready, &FriendsController::reload);
+  keepsCurrent(friends_, &FriendsController::reload);
   opens(Events::Friends_Controller_SearchFriendView_Show, search_);
   opens(Events::Friends_Controller_MessageView_Show, message_);
   addEventListener(Events::Friends_Controller_FriendsView_Ignore, &FriendsController::ignore);
@@ -36,9 +34,7 @@ void FriendsController::showFriends(const ShowFriends& ask) {
   });
 }
 
-// At midnight everybody may be praised again. While the line was cut, anything may have happened.
 void FriendsController::reload() {
-  if (!friends_.isShow()) return;
   sendReq(Requests::FriendsProxy_getFriendList, {}, [this](bool succeeded) {
     if (succeeded && friends_.isShow()) friends_.refresh();
   });

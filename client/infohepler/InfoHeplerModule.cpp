@@ -10,6 +10,7 @@ class InfoHeplerController : public Controller {
   void initListeners() override {
     opens(Events::InfoHepler_Controller_InfoHeplerView_Show, where_);
     refreshes(Events::Data_Ready, where_, &WhereToObtainView::renew);
+    refreshes(Events::Data_NewDay, where_, &WhereToObtainView::renew);
   }
 
  private:

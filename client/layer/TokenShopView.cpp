@@ -63,7 +63,10 @@ void TokenShopView::initUI() {
     refresh(Refresh::normal);
   });
   if (kind_.refreshesItself) p.every(1, [this] { refreshWhenDue(); });
-  ready_ = facade().listen(Events::Data_Ready, p.bind([this](const NoData&) { update(); }));
+  // Refreshes are counted by the day, and nobody knows what a cut line has kept back.
+  const auto askAgain = p.bind([this](const NoData&) { update(); });
+  newDay_ = facade().listen(Events::Data_NewDay, askAgain);
+  ready_ = facade().listen(Events::Data_Ready, askAgain);
   showTokens();
 }
 

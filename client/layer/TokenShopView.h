@@ -57,7 +57,7 @@ class TokenShopView : public View {
 
   Kind kind_;
   MysteryMallRecord shop_;
-  Listening ready_;
+  Listening newDay_, ready_;
   Patience patience_;  // the offers change at their time, but the server may be late
 };
 

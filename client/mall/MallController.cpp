@@ -15,10 +15,6 @@ namespace {
 
 constexpr int roomForHeroes = 101, roomForEquipment = 102;
 
-int today() {
-  return DataManager::current().clock->local(DataManager::getServerSystemTimeNow()).day;
-}
-
 }  // namespace
 
 void MallController::initListeners() {
@@ -35,15 +31,14 @@ void MallController::initListeners() {
   addEventListener(Events::Mall_Controller_MallProxy_Recuit, &MallController::recruit);
   addEventListener(Events::Mall_Controller_VipInfoView_Show, &MallController::showVipInfoView);
   addEventListener(Events::Mall_Controller_MallProxy_Receivegift, &MallController::receiveGift);
-  addEventListener(Events::Data_Ready, &MallController::loggedIn);
+  refreshes(Events::Data_Ready, mall_, &MallView::showMoney);
+  keepsCurrent(mall_, &MallController::refreshMarketList);
+  keepsCurrent(vip_, &MallController::refreshGift);
 }
 
 void MallController::withGoods(const std::function<void(bool known)>& then) {
-  if (DataManager::isCacheGoodList() && listedOn_ == today()) return then(true);
-  sendReq(Requests::MallProxy_getMallList, {}, [this, then](const bool& came) {
-    if (came) listedOn_ = today();
-    then(came);
-  });
+  if (DataManager::isCacheGoodList()) return then(true);
+  sendReq(Requests::MallProxy_getMallList, {}, then);
 }
 
 void MallController::showSecretShopForOtherModule() {
@@ -55,15 +50,6 @@ void MallController::refreshMarketList() {
     if (!known) return Tips("无法获取商城数据");
     if (mall_.isShow()) mall_.showGoods();
   });
-}
-
-// After a lost connection the store is new, and what is open is filled from it.
-void MallController::loggedIn() {
-  if (mall_.isShow()) {
-    mall_.showMoney();
-    refreshMarketList();
-  }
-  if (tavern_.isShow()) tavern_.update();
 }
 
 void MallController::showMallPopupView(const int& good) {
@@ -110,6 +96,12 @@ void MallController::showVipInfoView() {
     if (!known) return;
     vip_.Show();
     vip_.update();
+  });
+}
+
+void MallController::refreshGift() {
+  sendReq(Requests::VipProxy_getGiftStatus, {}, [this](const bool& known) {
+    if (known && vip_.isShow()) vip_.showGiftState();
   });
 }
 

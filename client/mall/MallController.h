@@ -20,15 +20,16 @@ class MallController : public Controller {
  private:
   void showSecretShopForOtherModule();
   void refreshMarketList();
-  void loggedIn();
   void showMallPopupView(const int& good);
-  // Asks for the goods unless they are known. Then it tells whether they are.
+  // Asks for the goods unless they are known; the store forgets them at midnight, when limits begin
+  // anew. Then it tells whether they are.
   void withGoods(const std::function<void(bool known)>& then);
   void openPopup(int good);
   void buyGoods(const BuyGoods& ask);
   void showTavern();
   void recruit(const RecruitHeroes& ask);
   void showVipInfoView();
+  void refreshGift();
   void receiveGift();
 
   MallView mall_;
@@ -36,7 +37,6 @@ class MallController : public Controller {
   MallRecruitView tavern_;
   RecruitedView recruited_;
   MallVipView vip_;
-  int listedOn_ = 0;  // the day of the month: limits begin anew at midnight
 };
 
 }  // namespace client

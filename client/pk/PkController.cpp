@@ -20,6 +20,7 @@ void PkController::initListeners() {
   opens(Events::Pk_Controller_ExchangeView_Show, shop_);
   addEventListener(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance,
                    &PkController::buyChallenge);
+  keepsCurrent(ladder_, &PkController::showLadder);
 }
 
 // Also after whatever changes the player's standing: the server tells it anew.

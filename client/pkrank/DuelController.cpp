@@ -19,6 +19,7 @@ void DuelController::initListeners() {
   addEventListener(Events::PKRank_Controller_PKRankView_RefreshData, &DuelController::showGains);
   addEventListener(Events::PKRank_Controller_PKRankHistoryView_Show, &DuelController::showHistory);
   addEventListener(Events::PKRank_Controller_PKRankRankingView_Show, &DuelController::showRanking);
+  keepsCurrent(arena_, &DuelController::showArena);
 }
 
 void DuelController::showArena() {

@@ -30,18 +30,19 @@ void SettingView::initUI() {
   }
   musicTick_ = addTick("music_btn");
   soundTick_ = addTick("sound_btn");
-  // A box switches as soon as it is touched.
-  const auto bind = [&p](const char* box, std::function<void()> change) {
-    p.node(box).setTouch({.handle = [change = std::move(change)](const Touch& touch) {
-      if (touch.phase == TouchPhase::began) change();
-      return true;
-    }});
+  // A box switches as soon as it or its word is touched.
+  const auto bind = [&p](const std::string& word, const std::function<void()>& change) {
+    for (const std::string& part : {word + "_btn", word})
+      p.node(part).setTouch({.handle = [change](const Touch& touch) {
+        if (touch.phase == TouchPhase::began) change();
+        return true;
+      }});
   };
-  bind("music_btn", [this] {
+  bind("music", [this] {
     setNotPlaySound(isNotPlaySound());
     update();
   });
-  bind("sound_btn", [this] {
+  bind("sound", [this] {
     setNotPlayEffectSound(isNotPlayEffectSound());
     update();
   });

@@ -3,7 +3,6 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/SevenDayRequests.h"
-#include "client/events/UserEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -15,8 +14,7 @@ bool isLoaded() { return DataManager::getSevenDayHowMuchDay() > 0; }
 void SevenDayController::initListeners() {
   addEventListener(Events::SevenDay_Controller_SevenDayView_Show, &SevenDayController::show);
   addEventListener(Events::SevenDay_Controller_SevenDayProxy_Recieve, &SevenDayController::claim);
-  addEventListener(Events::Data_NewDay, &SevenDayController::refresh);
-  addEventListener(Events::Data_Ready, &SevenDayController::refresh);
+  keepsCurrent(week_, &SevenDayController::refresh);
   closes(Events::SevenDay_Controller_SevenDayView_Close, week_);
 }
 

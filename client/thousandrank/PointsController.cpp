@@ -28,12 +28,15 @@ void PointsController::initListeners() {
             &PointsView::remindMessage);
   addEventListener(Events::ThousandRank_Controller_ThousandRankView_backEnabled,
                    &PointsController::takeFight);
+  keepsCurrent(mode_, &PointsController::enterAgain);
 }
 
 void PointsController::show(const ShowPointsMode& ask) {
   mode_.Show();
   mode_.enter(ask.index);
 }
+
+void PointsController::enterAgain() { mode_.enter(1); }
 
 void PointsController::search(const ShowPointsMode& ask) {
   constexpr int queuedAlready = 2001;

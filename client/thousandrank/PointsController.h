@@ -17,6 +17,7 @@ class PointsController : public Controller {
   void search(const ShowPointsMode& ask);
   void leaveQueue();
   void takeFight();
+  void enterAgain();
   void showPacks();
   void claim(const ClaimPack& pack);
   void showTeam();

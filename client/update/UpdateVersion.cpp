@@ -53,7 +53,9 @@ void UpdateVersion::loadHandler(UpdateManager::Event event, int percent) {
 
 void UpdateVersion::ask(const std::string& question, std::function<void()> yes) {
   if (question_) question_->remove();
-  question_ = add<UIPanel>("warn.WarnUI");
+  constexpr int aboveAlert = 1;
+  question_ = put<UIPanel>({}, aboveAlert, "warn.WarnUI");
+  question_->addChild(createTranslucentLayer(), -1);
   swallowTouches(*question_);
   question_->text("msg", question);
   question_->button("sure_btn").onTap(std::move(yes));
@@ -62,8 +64,7 @@ void UpdateVersion::ask(const std::string& question, std::function<void()> yes) 
 
 void UpdateVersion::alert(const std::string& msg, std::function<void()> callback) {
   if (alert_) alert_->remove();
-  alert_ = std::make_shared<UIPanel>("loading.VersionAlertUI");
-  addChild(alert_, -1);  // under a question that stands there
+  alert_ = add<UIPanel>("loading.VersionAlertUI");
   alert_->text("msg", msg);
   alert_->button("sure_btn").onTap(std::move(callback));
 }

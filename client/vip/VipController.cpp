@@ -9,6 +9,7 @@ namespace client {
 void VipController::initListeners() {
   addEventListener(Events::Vip_Controller_VipView_Show, &VipController::showVipView);
   addEventListener(Events::Vip_Controller_VipView_GetGift, &VipController::receiveGift);
+  keepsCurrent(view_, &VipController::refreshGift);
 }
 
 // The gift may have been claimed elsewhere: the server is asked each time.
@@ -18,6 +19,12 @@ void VipController::showVipView() {
     view_.Show();
     view_.update();
     seen(News::vipGift);
+  });
+}
+
+void VipController::refreshGift() {
+  sendReq(Requests::VipProxy_getGiftStatus, {}, [this](const bool& known) {
+    if (known && view_.isShow()) view_.showGiftState();
   });
 }
 

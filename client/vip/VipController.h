@@ -11,6 +11,7 @@ class VipController : public Controller {
 
  private:
   void showVipView();
+  void refreshGift();
   void receiveGift();
 
   VipView view_;

@@ -159,8 +159,11 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   web.versions["apkUrl"] = "https://example.com/game";
   web.versions["resUrl"] = "package";
   game->start();
+  ASSERT_TRUE(waitFor([this] { return game->engine.scenes.running() != nullptr; }));
+  const auto before = draw().data;
   ticks(20);
   save("update_package");
+  EXPECT_NE(draw().data, before) << "he sees why it does not go on";
   EXPECT_FALSE(theGameStarts());
   tapAt({400, 104});
   EXPECT_EQ(bridge.asked.back()["javaMethodId"], 8);

@@ -151,7 +151,7 @@ void expectIn(const std::set<std::string>& seen, const std::set<std::string>& si
 
 TEST_F(BattleTest, TheReportTellsWhatTheOutcomeSays) {
   std::set<std::string> seen;
-  for (int times = 0; times < 1000; ++times) {
+  for (int times = 0; times < 2000; ++times) {
     const auto outcome = anyFight(rules, random);
     const Reader read(outcome.report);
     EXPECT_EQ(read.rounds(), outcome.rounds);

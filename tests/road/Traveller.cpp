@@ -13,10 +13,13 @@ constexpr Vec2 nowhere{60, 240};  // a tap there puts away what only wants to be
 
 }  // namespace
 
+// GTEST_RANDOM_SEED=7 travels with other luck and keeps a diary of its own.
 Traveller::Traveller() {
   const auto folder = shippedRoot().parent_path() / "pictures";
   std::filesystem::create_directories(folder);
-  diary_.open(folder / "road_diary.txt");
+  const int luck = GTEST_FLAG_GET(random_seed);
+  if (luck) server.random() = engine::Random(static_cast<std::uint64_t>(luck) + 1);
+  diary_.open(folder / (luck ? fmt::format("road_diary_{}.txt", luck) : "road_diary.txt"));
 }
 
 bool Traveller::waitFor(const std::function<bool()>& condition, int most) {
@@ -34,13 +37,17 @@ bool Traveller::goHome() {
   for (int i = 0; i < 80; ++i) {
     if (guide()) {
       obey();
-      if (view("FightView")) endFight();
+      if (!view("FightView")) continue;
+    }
+    if (view("FightView")) {  // one may also come late
+      endFight();
       continue;
     }
     if (inTown() && top() == inTown()) return true;
     leaveScreen();
   }
   write(fmt::format("stuck in {}", top() ? top()->name() : "the dark"));
+  save("road_stuck");
   return false;
 }
 
