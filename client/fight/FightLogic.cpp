@@ -34,7 +34,9 @@ std::vector<StaticStoryLineRecord> linesOf(const FightResultRecord& wave, int mo
 // For whoever wants to know what the server sent.
 void keepForDevelopers([[maybe_unused]] const std::string& report) {
 #ifndef NDEBUG
-  Engine::current().files.writeOwn("last_fightReport.json", report);
+  Engine& engine = Engine::current();
+  engine.worker.add(  // the disk may take its time
+      [&files = engine.files, report] { files.writeOwn("last_fightReport.json", report); });
 #endif
 }
 

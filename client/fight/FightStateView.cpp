@@ -33,7 +33,7 @@ FightStateView::FightStateView(Controls controls, int speed, const Taps& taps)
   if (previews())
     for (const char* name : {"low_btn", "again_btn", "low_label", "again_label"})
       node(name).setVisible(true);
-  node("msg_bg").setOpacity(chatGroundOpacity);
+  node("msg_bg").setOpacity(0);  // until there is something to read
   hideOperation();
   bindTaps(taps);
 }
@@ -127,6 +127,7 @@ void FightStateView::remindChatMessage(const ChatMessageRecord& message) {
   lines_[0]->setScale(std::min(1.F, chatWindow.width / lines_[0]->size().width));
   lines_[0]->setPosition({0, -chatWindow.height / 2});
   for (const auto& line : lines_) line->run(moveBy(0.5, {0, chatWindow.height}));
+  node("msg_bg").run(fadeTo(0.5, chatGroundOpacity));
   remind();
 }
 
