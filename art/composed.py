@@ -77,7 +77,8 @@ def names(text, width, height):
 
 
 def prize_rows(rows, width, height, above, gap):
-    """What places bring: (place, ingots, prestige), a strip for each; a light tablet above is left for the game's own words."""
+    """What places bring: (place, ingots, prestige), a strip for each. A light tablet above is left for the game's own
+    words."""
     parts = [(fill('cell', width - 20, above - 46, face='#ecd5a0', o=1), 10, 2, width - 20, above - 46),
              (fill('ribbon', 220, 36, text='排名奖励', c='#8a2420', size=17), width / 2 - 110, above - 40, 220, 36)]
     for row, (place, ingots, prestige) in enumerate(rows):

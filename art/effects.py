@@ -218,7 +218,8 @@ def blaze(t):
         return light(x, y, 12, fade(at)) + light(x, y, 5, 2 * fade(at))
 
     pool = f'<ellipse cy="80" rx="{104 + 10 * beat:.1f}" ry="22" fill="url(#g)" opacity="{.42 + .16 * beat:.2f}"/>'
-    return pool + light(0, -10, 104 + 14 * beat, .08 + .1 * beat) + ''.join(map(tongue, range(3))) + ''.join(map(spark, range(8)))
+    return ''.join([pool, light(0, -10, 104 + 14 * beat, .08 + .1 * beat), *map(tongue, range(3)),
+                    *map(spark, range(8))])
 
 
 def blur(t):

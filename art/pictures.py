@@ -143,30 +143,38 @@ def fighters():
             yield f'{folder}/{name}.png', fill('face', 200, 240, **(who | mood), x=100, y=160)
 
 
+def emblem(seen, width, height):
+    """What stands for a thing: an icon, or, for tokens, the same as beside their number ("goods order")."""
+    if not seen['icon'].startswith('goods '):
+        return fill('icon', width, height, path=icon_path(seen['icon']), c=seen['colour'])
+    side = min(width, height)
+    token = fill('goods', 72, 72, thing=seen['icon'].removeprefix('goods '), c=seen['colour'])
+    return layered(width, height, [(token, (width - side) / 2, (height - side) / 2, side, side)])
+
+
 def things():
     looks = {row['word']: row for row in table('icons')}
 
-    def both(number, path, colour, kind='tool'):
-        yield f'drawable/{kind}_icon/{number}.png', fill('icon', 72, 72, path=path, c=colour)
-        yield f'drawable/{kind}/{number}.png', fill('icon', 190, 220, path=path, c=colour)
+    def both(number, seen, kind='tool'):
+        yield f'drawable/{kind}_icon/{number}.png', emblem(seen, 72, 72)
+        yield f'drawable/{kind}/{number}.png', emblem(seen, 190, 220)
 
     for row in world.rows('equipment'):
         number, seen = world.families()[row['key']], looks[row['icon']]
         yield f'drawable/tool_name_img/{number}.png', name_plate(row['name'])
-        yield from both(number, icon_path(seen['icon']), seen['colour'])
+        yield from both(number, seen)
     for row in world.rows('items'):
         number = world.items()[row['key']]
         yield f'drawable/tool_name_img/{number}.png', name_plate(row['name'])
         if row['icon'] in looks:
             seen = looks[row['icon']]
-            path = icon_path(seen['icon'])
             # A page that stands in for a hero's fragment is shown where heroes are.
-            yield from both(number, path, seen['colour'], 'hero' if row['use'].startswith('any hero') else 'tool')
+            yield from both(number, seen, 'hero' if row['use'].startswith('any hero') else 'tool')
             # The same as a gift of a day.
-            yield f'drawable/events/events_icon/{number}.png', fill('icon', 72, 72, path=path, c=seen['colour'])
+            yield f'drawable/events/events_icon/{number}.png', emblem(seen, 72, 72)
             yield f'drawable/events/events/{number}.png', layered(540, 200, [
                 (fill('cell', 540, 200, face='#6b4630'), 0, 0, 540, 200),
-                (fill('icon', 160, 160, path=path, c=seen['colour']), 190, 20, 160, 160)])
+                (emblem(seen, 160, 160), 190, 20, 160, 160)])
     for row in world.rows('gems'):
         for level in range(1, 7):
             number = world.gem(int(row['kind']), level)

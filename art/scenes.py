@@ -162,7 +162,8 @@ def summit(text, width, height, x=252, y=352, **sky):
 
 def outlook(text, width, height, **sky):
     """A landscape in a frame, before which somebody stands."""
-    return layered(width, height, [(fill('hills', width - 20, height - 20, inset=30, **sky), 10, 10, width - 20, height - 20),
+    across, down = width - 20, height - 20
+    return layered(width, height, [(fill('hills', across, down, inset=30, **sky), 10, 10, across, down),
                                    (fill('rim', width, height), 0, 0, width, height)])
 
 
@@ -181,9 +182,10 @@ def inlay(paths, width, height):
 
 
 def glow(x, y, radius, strength=1):
-    light = fill('mark', 40, 40, thing='glow', c='#ffb850')
-    return canvas(2 * radius, 2 * radius, f'<g opacity="{strength}">{light}</g>').replace(
-        ' width="40" height="40"', f' width="{2 * radius}" height="{2 * radius}"'), x - radius, y - radius, 2 * radius, 2 * radius
+    side = 2 * radius
+    light = fill('mark', 40, 40, thing='glow', c='#ffb850').replace(
+        ' width="40" height="40"', f' width="{side}" height="{side}"')
+    return canvas(side, side, f'<g opacity="{strength}">{light}</g>'), x - radius, y - radius, side, side
 
 
 def hollow(x, y, side=74):
@@ -191,7 +193,7 @@ def hollow(x, y, side=74):
 
 
 def smelter(text, width, height, **look):
-    """A table with an alchemist's furnace in its middle: what lies on the left goes in, what comes of it lies on the right."""
+    """A table with an alchemist's furnace in its middle: what lies on the left goes in, and comes out on the right."""
     middle, left, right = height / 2 - 12, width / 2 - 245, width / 2 + 235
     ways = (f'<circle cx="{left}" cy="{middle}" r="114"/><circle cx="{left}" cy="{middle}" r="104"/>'
             f'<path d="M{left} {middle - 104}V{middle + 104}M{left - 104} {middle}H{left + 104}"/>'
@@ -208,7 +210,7 @@ def formation(text, width, height, **look):
     x, y, corners = width / 2, height / 2 - 38, [(a, b) for a in (-1, 1) for b in (-1, 1)]
     ways = (f'<circle cx="{x}" cy="{y}" r="124"/><circle cx="{x}" cy="{y}" r="114"/><circle cx="{x}" cy="{y}" r="70"/>'
             + ''.join(f'<path d="M{x + 48 * a} {y + 42 * b}L{x + 84 * a} {y + 74 * b}"/>' for a, b in corners)
-            + ''.join(f'<path d="M{x + 86 * a - 6} {y - 22}v44M{x + 86 * a + 6} {y - 22}v16m0 12v16"/>' for a in (-1, 1)))
+            + ''.join(f'<path d="M{x + 86 * a - 6} {y - 22}v44m12-44v16m0 12v16"/>' for a in (-1, 1)))
     return layered(width, height, [
         (fill('panel', width, height, **look), 0, 0, width, height), (inlay(ways, width, height), 0, 0, width, height),
         glow(x, y, 150, .8), *(hollow(x + 100 * a, y + 82 * b) for a, b in corners),
@@ -217,12 +219,14 @@ def formation(text, width, height, **look):
 
 
 def regions(text, width, height, opened=3):
-    """The eight regions of the resource map on their sea; mist hides what is still to come. A lit one lies exactly on its place."""
+    """The eight regions of the resource map on their sea; mist hides what is still to come. A lit one lies exactly on
+    its place."""
     waves = ''.join(f'<path d="M{x} {y}q6-6 12 0q6-6 12 0"/>' for x, y in (
         (place * 211 % width, 12 + place * 97 % (height - 20)) for place in range(64)))
     sea = canvas(width, height, (
-        '<radialGradient id="sea" r=".75"><stop offset="0" stop-color="#9cccc4"/><stop offset=".6" stop-color="#6fa8a8"/>'
-        f'<stop offset="1" stop-color="#3f7480"/></radialGradient><rect width="{width}" height="{height}" fill="url(#sea)"/>'
+        '<radialGradient id="sea" r=".75"><stop offset="0" stop-color="#9cccc4"/>'
+        '<stop offset=".6" stop-color="#6fa8a8"/><stop offset="1" stop-color="#3f7480"/></radialGradient>'
+        f'<rect width="{width}" height="{height}" fill="url(#sea)"/>'
         f'<g fill="none" stroke="#e8f6ee" stroke-width="1.6" stroke-linecap="round" opacity=".5">{waves}</g>'))
     places = [(4 + 194 * (n % 4), 28 + 186 * (n // 4)) for n in range(8)]
     mist = fill('brush', 230, 120, cloud=1, c='#eef4f0', o=.85)
@@ -272,8 +276,10 @@ def road():
         if all((x - left) ** 2 + 2 * (y - 14 - top) ** 2 > room ** 2 for left, top, room in taken):
             things = next(things for end, things in BESIDE if x < end).split()
             size = .4 + .3 * y / height + .1 * chance.random()
-            shadow = f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" opacity=".18"/>'
-            scene.append((y, f'{shadow}<use href="#{chance.choice(things)}" transform="translate({x} {y})scale({size:.2f})"/>'))
+            scene.append((y, (
+                f'<ellipse cx="{x + 5}" cy="{y}" rx="{44 * size:.0f}" ry="{9 * size:.0f}" fill="#3a2a1c" '
+                f'opacity=".18"/><use href="#{chance.choice(things)}" '
+                f'transform="translate({x} {y})scale({size:.2f})"/>')))
             taken.append((x, y - 14, 58 + 24 * size))
     return fill('march', width, height, road=smooth(stops), scene=''.join(thing for _, thing in sorted(scene)))
 
@@ -283,5 +289,5 @@ def march(text, width, height, part):
     return layered(width, height, [(road(), -width * (part - 1), 0, 2440, 394)])
 
 
-SCENES = [city, fair, onward, lakeside, summit, outlook, gateway, chamber, arena, podium, ring, drill, yard, shrine, smelter,
-          formation, regions, march]
+SCENES = [city, fair, onward, lakeside, summit, outlook, gateway, chamber, arena, podium, ring, drill, yard, shrine,
+          smelter, formation, regions, march]

@@ -19,7 +19,7 @@ using client::WireId;
 constexpr int duelsADay = 10;
 constexpr int soulPowerOfVictory = 150;  // the dialog says so
 constexpr int notHisOpponent = 2002, nobodyElse = 2001;
-constexpr std::ptrdiff_t alike = 4;  // an opponent is one of so many whose power comes closest
+constexpr std::ptrdiff_t alike = 4;  // an opponent is one of so many who come closest
 constexpr std::size_t shownPlaces = 50;
 
 // A day in the duel arena.
@@ -198,7 +198,7 @@ class DuelArena {
       const WireId& who = one.user.playerId;
       if (one.created && who != player.user.playerId && who != duels.opponent && one.power() > 0 &&
           !std::ranges::count(duels.beaten, who))
-        others.emplace_back(std::abs(one.power() - own), who);
+        others.emplace_back(std::abs(worthInFights(id, one) - own), who);
     }
     if (others.empty()) return {};
     const auto some = std::min(alike, std::ssize(others));

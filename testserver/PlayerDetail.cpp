@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "testserver/TestServer.h"
+
 namespace testserver {
 
 client::PlayerDetailRecord detailOf(const Player& player) {
@@ -28,6 +30,10 @@ const client::HeroRecord* leaderOf(const Player& player) {
 int faceOf(const Player& player) {
   const client::HeroRecord* leader = leaderOf(player);
   return leader ? leader->row().cardId : player.user.imgId;
+}
+
+std::int64_t worthInFights(const std::string& id, const Player& player) {
+  return TestServer::isNeighbour(id) ? player.power() * 5 / 4 : player.power();
 }
 
 }  // namespace testserver

@@ -6,6 +6,7 @@
 
 #include "client/tables/StaticData.h"
 #include "testserver/Calendar.h"
+#include "testserver/PlayerDetail.h"
 #include "testserver/ServerTables.h"
 
 namespace testserver {
@@ -244,7 +245,7 @@ std::string PointsMode::neighbourFor(const Player& player) {
   constexpr std::ptrdiff_t alike = 6;
   std::vector<std::pair<std::int64_t, std::string>> others;
   for (const std::string& one : on_.neighbours())
-    others.emplace_back(std::abs(on_.players().at(one).power() - player.power()), one);
+    others.emplace_back(std::abs(worthInFights(one, on_.players().at(one)) - player.power()), one);
   std::ranges::partial_sort(others, others.begin() + alike);
   return others.at(static_cast<std::size_t>(on_.random().whole(0, alike - 1))).second;
 }

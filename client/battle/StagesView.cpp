@@ -72,7 +72,7 @@ void StagesView::fill() {
   entries.insert(entries.end(), stages_.begin(), stages_.end());
   panel().list().fill(
       std::move(entries), [this](ScrollItem& cell, const Entry& entry) { showEntry(cell, entry); },
-      [this](ScrollItem&, const Entry& entry, Vec2) { tapped(entry); });
+      [this](ScrollItem& cell, const Entry& entry, Vec2) { tapped(cell, entry); });
 }
 
 void StagesView::showEntry(ScrollItem& cell, const Entry& entry) const {
@@ -86,13 +86,24 @@ void StagesView::showEntry(ScrollItem& cell, const Entry& entry) const {
   cell.addChild(shown);
 }
 
-void StagesView::tapped(const Entry& entry) {
+void StagesView::tapped(const ScrollItem& cell, const Entry& entry) {
   if (const auto* chest = std::get_if<StarChest>(&entry))
     return dispatchEvent(Events::Battle_Controller_SceneAwardView_Show,
                          {.chapter = chapter_, .chest = *chest});
   mark(std::get<OpenStage>(entry).row->groupId);
+  showWhole(cell);
   enterInfo();
   if (const auto chosen = entryOf(chosen_); chosen && chosen->isAbovePlayer()) chosen->tellLevel();
+}
+
+// Whoever looked in from the edge of the window comes in, with his buttons.
+void StagesView::showWhole(const ScrollItem& cell) {
+  constexpr double seconds = 0.2;
+  const auto& block = panel().listBlock();
+  const float before = block.item_w * static_cast<float>(cell.index - 1);
+  ScrollArea& area = panel().list().area();
+  const float x = std::clamp(area.offset().x, -before, block.view_w - block.item_w - before);
+  if (x != area.offset().x) area.slideTo({x, area.offset().y}, seconds);
 }
 
 // --- The chosen stage

@@ -32,7 +32,8 @@ class StagesView : public View {
   using Entry = std::variant<StarChest, OpenStage>;
   void fill();
   void showEntry(ScrollItem& cell, const Entry& entry) const;
-  void tapped(const Entry& entry);
+  void tapped(const ScrollItem& cell, const Entry& entry);
+  void showWhole(const ScrollItem& cell);
   // The newest when there is no such stage. The list scrolls as far as it takes to show the chosen
   // one with so many places after it.
   void choose(StageId stage, int placesAfter = 0);

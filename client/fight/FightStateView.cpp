@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "client/components/Toast.h"
@@ -123,6 +124,7 @@ void FightStateView::remindChatMessage(const ChatMessageRecord& message) {
   std::swap(lines_[0], lines_[1]);
   lines_[0]->stopActions();
   lines_[0]->setText(fmt::format("{} V{}:{}", message.username, message.vipLevel, message.content));
+  lines_[0]->setScale(std::min(1.F, chatWindow.width / lines_[0]->size().width));
   lines_[0]->setPosition({0, -chatWindow.height / 2});
   for (const auto& line : lines_) line->run(moveBy(0.5, {0, chatWindow.height}));
   remind();

@@ -8,6 +8,7 @@
 #include "client/store/Profile.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/base/Text.h"
+#include "engine/graphics/TextLayout.h"
 #include "engine/input/Touch.h"
 
 namespace client {
@@ -38,14 +39,23 @@ std::string sceneOf(const StaticStoryLineRecord& line) {
 // --- StepSay
 
 StepSay::StepSay(std::string_view text) {
+  int column = 0, row = 0;
+  char32_t before = 0;
   for (const std::string& sign : engine::text::split(text, " ")) {
     if (sign.empty()) continue;
-    const int place = static_cast<int>(signs_.size());
+    std::size_t start = 0;
+    const char32_t now = engine::text::next(sign, start);
+    // A full stop hangs over the end of its row.
+    if (column >= signsARow && engine::mayBreak(before, now)) {
+      column = 0;
+      ++row;
+    }
     const auto label = CreateStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
-    label->setPosition({signWidth * static_cast<float>(place % signsARow),
-                        30 - rowHeight * static_cast<float>(place / signsARow + 1)});
+    label->setPosition(
+        {signWidth * static_cast<float>(column++), 30 - rowHeight * static_cast<float>(row + 1)});
     addChild(label);
     signs_.push_back(label);
+    before = now;
   }
 }
 

@@ -24,7 +24,7 @@ void WaitView::initUI() {
   bottom_->setFlippedY(true);
   const auto title = top_->add<Sprite>("UILoading/title.png");
   title->setPosition({top_->size().width / 2, top_->size().height / 2});
-  title->setScale(0.8F);
+  title->setScale(0.38F);
   panel().every(Timers::everyTick, [this] { tick(); });
   // The bar moves and hides as a whole.
   bar_ = panel().add<Layer>();

@@ -55,6 +55,7 @@ void UpdateVersion::ask(const std::string& question, std::function<void()> yes) 
   if (question_) question_->remove();
   constexpr int aboveAlert = 1;
   question_ = put<UIPanel>({}, aboveAlert, "warn.WarnUI");
+  question_->addChild(createTranslucentLayer(), -1);
   swallowTouches(*question_);
   question_->text("msg", question);
   question_->button("sure_btn").onTap(std::move(yes));

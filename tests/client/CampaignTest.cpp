@@ -111,6 +111,17 @@ TEST_F(CampaignTest, TheTutorialFindsTheButtonsOfEachStageInTheirPlaces) {
   EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, -910);
 }
 
+TEST_F(CampaignTest, WhoIsChosenAtTheEdgeComesInWithHisButtons) {
+  enterTown();
+  showStages(1);
+  auto& list = panelView("SceneView").panel().list();
+  const auto& block = list.listBlock();
+  list.area().setOffset({-2.4F * block.item_w, 0});  // the first stage is the third entry
+  tapAt({block.x + 0.3F * block.item_w, block.y + 100});
+  ticks(10);
+  EXPECT_FLOAT_EQ(list.area().offset().x, -2 * block.item_w);
+}
+
 TEST_F(CampaignTest, SweepsUseUpTheAttemptsAndIngotsBringThemBack) {
   enterTown();
   me().user.power = 500;

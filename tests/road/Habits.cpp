@@ -1,16 +1,15 @@
 #include "tests/road/Habits.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/components/FormationPlaces.h"
-#include "client/components/Materials.h"
-#include "client/events/ExpeditionEvents.h"
-#include "client/layer/Controls.h"
 
 namespace client {
 
-// --- What waits for him
+// He will find others like that.
+bool Habits::isSpare(const HeroRecord* hero) {
+  return hero->heroStar() <= 3 && hero->row().color <= 2;
+}
 
 void Habits::takeGifts() {
   int taken = 0;
@@ -50,6 +49,39 @@ void Habits::openBag() {
     opened += pressAll(bag, button);
   }
   if (opened) write(fmt::format("Opened {} or put fragments together.", counted(opened, "chest")));
+}
+
+// What nobody will wear, and who will not fight, goes before there is no room left.
+void Habits::makeRoom() {
+  constexpr int enough = 15;  // free places
+  const auto sell = [this](View& sale, auto count) {
+    int chosen = 0;
+    for (int cell = 1; cell <= count; ++cell) {
+      const std::string name = fmt::format("cell {}", cell);
+      chosen += bringIntoSight(sale, name) && press(sale, name);
+    }
+    press(sale, "sell_btn");
+    while (top() != &sale && sale.isShow() && press(*top(), "sure_btn")) continue;
+    return chosen;
+  };
+  int pieces = 0, heroes = 0;
+  if (DataManager::getEquipBagLimit() - std::ssize(DataManager::getEquipmentList()) < enough) {
+    EquipmentList spare = DataManager::getSellEquipmentList();
+    press(openTheBag(), "sell_btn");
+    pieces = sell(screen("BagSellView"), std::min<std::ptrdiff_t>(enough, std::ssize(spare)));
+    goHome();
+  }
+  if (DataManager::getHeroBagLimit() - DataManager::getHeroBagNum() < enough) {
+    const auto spare = std::ranges::count_if(DataManager::getSellHeroList(), isSpare);
+    enterHouse(6, "HeroEmbattleView");
+    tap(screen("HeroEmbattleView"), "more_btn");
+    press(screen("HeroListView"), "sell_btn");
+    heroes = sell(screen("HeroSellView"), std::min<std::ptrdiff_t>(enough, spare));
+    goHome();
+  }
+  if (pieces + heroes)
+    write(fmt::format("Sold {}, and sent {} home.", counted(pieces, "piece"),
+                      counted(heroes, "hero")));
 }
 
 View& Habits::openChapters(Side side) {
@@ -168,402 +200,6 @@ void Habits::buyBoxes() {
     if (!goHome()) return;
   }
   if (bought) write(fmt::format("Bought {} from the market.", counted(bought, "chest")));
-}
-
-// --- What makes him stronger
-
-// The formation with the controls of one place open.
-View& Habits::formationAt(int place) {
-  enterHouse(6, "HeroEmbattleView");
-  View& formation = screen("HeroEmbattleView");
-  tapAt(FormationPlaces::placeOf(place) + Vec2{0, 30});
-  ticks(20);
-  return formation;
-}
-
-void Habits::fillFormation() {
-  const auto open = static_cast<std::size_t>(DataManager::getBattleNumByUserLevel(level()));
-  // What becomes of them counts: a new quality is worth a little more than a star.
-  const auto promise = [](const HeroRecord* hero) {
-    return hero->heroStar() + 1.2 * hero->row().color;
-  };
-  for (int change = 0; change < 8; ++change) {
-    HeroList others = DataManager::getUnFightHeros();
-    HeroListSorter::StarColorLevelDesc(others);
-    const HeroList shown = others;
-    std::erase_if(others, [](const HeroRecord* hero) {
-      return DataManager::checkHeroRelation(hero->row().heroId) != nullptr;  // nobody fights twice
-    });
-    if (others.empty()) break;
-    const HeroRecord* best = *std::ranges::max_element(others, {}, promise);
-    const HeroList team = DataManager::getFightHeros();
-    int place = 1;
-    if (team.size() < open) {
-      while (DataManager::getHeroByBattlePos(place)) ++place;
-    } else {
-      const HeroRecord* weakest = *std::ranges::min_element(team, {}, promise);
-      if (promise(best) < promise(weakest) + 1) break;
-      place = weakest->pos;
-      write(fmt::format("{} made room for {}.", weakest->row().heroName, best->row().heroName));
-    }
-    View& formation = formationAt(place);
-    press(formation, "HeroEmbattleCenterView/exchange_btn");
-    const auto at = std::ranges::find(shown, best) - shown.begin();
-    const std::string cell = fmt::format("HeroEmbattleLeftView/cell {}", at + 2);
-    if (!bringIntoSight(formation, cell) || !press(formation, cell)) break;
-    ticks(40);
-  }
-  for (int place = 1; place <= FormationPlaces::count; ++place)
-    if (DataManager::getHeroByBattlePos(place)) dress(place);
-}
-
-// The best that nobody wears yet, where it is better than what he has.
-void Habits::dress(int place) {
-  for (const auto& [slot, button] : {std::pair{EquipSlot::weapon, "equip_btn"},
-                                     {EquipSlot::armour, "clothe_btn"},
-                                     {EquipSlot::mount, "walk_btn"}}) {
-    const HeroRecord* hero = DataManager::getHeroByBattlePos(place);
-    const auto worn = DataManager::getEquipmentDicById(hero->userHeroId);
-    const auto free = DataManager::getEquipmentUnHeroListByType(slot, hero);
-    if (free.empty()) continue;
-    const auto worth = [](const EquipmentRecord* piece) {
-      return piece->row().equipStar + piece->row().equipColor;
-    };
-    const EquipmentRecord* best = *std::ranges::max_element(free, {}, worth);
-    const auto own = worn.find(slot);
-    if (own != worn.end() && worth(best) <= worth(own->second)) continue;
-    EquipmentList shown = DataManager::getEquipmentListByBagType(slot, hero->row().career);
-    std::erase_if(shown, [&](const auto* one) { return one->userHeroId == hero->userHeroId; });
-    EquipmentListSorter::IsDressedColorTypeLevelDesc(shown);
-    const auto at = std::ranges::find(shown, best) - shown.begin();
-
-    View& formation = formationAt(place);
-    tap(formation, fmt::format("HeroEmbattleCenterView/{}", button));
-    ticks(20);
-    if (View* piece = view("EquipInfoView")) press(*piece, "exchange_btn");
-    const std::string cell = fmt::format("HeroEmbattleRightView/cell {}", at + 2);
-    if (bringIntoSight(formation, cell) && press(formation, cell)) ticks(40);
-  }
-}
-
-// Whoever fights gains all levels, nodes and stars that the player can pay.
-void Habits::raiseHeroes() {
-  enterHouse(6, "HeroEmbattleView");
-  tap(screen("HeroEmbattleView"), "more_btn");
-  View& heroes = screen("HeroListView");
-  for (int i = 1; i <= DataManager::getFightHerosCount(); ++i) {
-    tap(heroes, fmt::format("cell {}", i));
-    View& page = screen("HeroInfoView", ViewType::dialog);
-    if (press(page, "level_btn")) {
-      press(screen("HeroUpdataView", ViewType::dialog), "one_update_btn");
-      ticks(40);
-      returnTo(page);
-    }
-    if (press(page, "merit_btn"))
-      if (View* nodes = view("HeroUpgradeView")) {
-        lightNodes(*nodes);
-        returnTo(page);
-      }
-    if (level() >= 20 && press(page, "star_btn"))
-      if (View* stars = view("UpgradeStarView")) {
-        if (press(*stars, "multiple_chose_btn") && press(*stars, "swallow_btn")) ticks(40);
-        press(*stars, "upgrade_btn");
-      }
-    returnTo(heroes);
-    if (guide()) return;
-  }
-}
-
-void Habits::lightNodes(View& nodes) {
-  for (int quality = 0; quality < 3; ++quality) {
-    for (int node = 1; node <= 6 && nodes.isShow(); ++node) {
-      if (!press(nodes, fmt::format("node {}", node))) continue;
-      if (View* dark = view("HeroNodeInfoView")) press(*dark, "light_btn");
-      returnTo(nodes);
-    }
-    if (!press(nodes, "upgrade_btn")) return;
-    ticks(70);
-    if (top() != &nodes) return;
-  }
-}
-
-// As they lie there: what his team wears comes first.
-EquipmentList Habits::piecesInBag() {
-  EquipmentList pieces;
-  for (const EquipmentRecord& piece : DataManager::getEquipmentList()) pieces.push_back(&piece);
-  EquipmentListSorter::compareFightPosDesc(pieces, DataManager::getFirstFightHeroId());
-  return pieces;
-}
-
-// All that is worn gains what it can.
-void Habits::raisePieces() {
-  const int worn = static_cast<int>(
-      std::ranges::count_if(DataManager::getEquipmentList(), &EquipmentRecord::isWorn));
-  View& bag = openTheBag();
-  for (int i = 1; i <= worn && bag.isShow(); ++i) {
-    const std::string cell = fmt::format("cell {}", i);
-    if (!bringIntoSight(bag, cell)) break;
-    tap(bag, cell);
-    View& piece = screen("EquipInfoView", ViewType::dialog);
-    for (const auto& [door, opens, button] :
-         {std::tuple{"strengthen_btn", "EquipUpdateView", "one_update_btn"},
-          {"upgrade_btn", "EquipUpgradeView", "upgrade_btn"},
-          {"refine_btn", "EquipRefineView", "refine_btn"}}) {
-      if (!press(piece, door)) continue;
-      if (View* growth = view(opens)) {
-        press(*growth, button);
-        ticks(30);
-      }
-      for (int away = 0; away < 5 && top() != &piece && top() != &bag && !guide(); ++away)
-        leaveScreen();
-      if (top() != &piece) break;
-    }
-    if (top() == &piece) setGems(piece);
-    returnTo(bag);
-    if (guide()) return;
-  }
-}
-
-// One of each kind that he has, wherever a socket is open.
-void Habits::setGems(View& piece) {
-  for (int socket = 1; socket <= 4 && !DataManager::getStoneList(-1).empty(); ++socket) {
-    if (!press(piece, fmt::format("togglebar{}", socket))) return;
-    View* gems = view("UnfoldView");
-    if (!gems) continue;  // it tells what opens the socket
-    for (int gem = 2; gem <= 6 && gems->isShow(); ++gem)
-      if (press(*gems, fmt::format("cell {}", gem)) && toast() == "镶嵌成功") break;
-    press(*gems, "fold_btn");
-  }
-}
-
-// --- Fights
-
-// Who waits at the newest stage.
-std::string Habits::nextFoe(SceneType type) {
-  const auto* stage = StaticDataManager::getForcesGroup(DataManager::getFront(type).groupIdMax);
-  return stage ? stage->last().forcesName : "nobody";
-}
-
-View& Habits::openNewestChapter(Side side) {
-  View& chapters = openChapters(side);
-  for (int chapter = chapters.panel().list().count(); chapter >= 1; --chapter) {
-    const std::string scroll = fmt::format("cell {}", chapter);
-    bringIntoSight(chapters, scroll);
-    tap(chapters, scroll);
-    // The last one by night may only be shown.
-    if (waitFor([this] { return view("SceneView", ViewType::panel) != nullptr; }, 30)) break;
-  }
-  return screen("SceneView");
-}
-
-void Habits::campaign(Side side) {
-  const auto type = side == Side::day ? SceneType::normal : SceneType::elite;
-  int won = 0, lost = 0;
-  std::string then;
-  View* stages = nullptr;
-  while (lost < 2 && then.empty() && !DataManager::getFront(type).won) {
-    if (!stages || top() != stages) stages = &openNewestChapter(side);
-    const int entries = stages->panel().list().count();
-    tap(*stages, fmt::format("cell {}/fight", entries));
-    ticks(2);
-    const std::string said = toast();
-    if (!fightBegins()) {
-      then = !said.empty() ? said : "too tired to go on";
-    } else if (endFight()) {
-      ++won;
-      ticks(20);
-      if (stages->panel().list().count() == entries) stages = nullptr;  // the chapter is over
-    } else {
-      ++lost;
-      ticks(20);
-    }
-  }
-  if (won + lost == 0) return;
-  write(fmt::format(
-      "{} {}{}{}.", side == Side::day ? "Won" : "By night won", counted(won, "stage"),
-      lost ? fmt::format(", lost {} against {}", lost == 1 ? "once" : "twice", nextFoe(type)) : "",
-      then.empty() ? "" : "; then: " + then));
-}
-
-void Habits::gather() {
-  exhausted_.clear();
-  int trips = 0;
-  for (int round = 0, before = -1; round < 4 && trips > before && strength() >= 5; ++round) {
-    before = trips;
-    while (strength() >= 5 && goHome() && (lacksForNodes() || lacksForPieces())) ++trips;
-    errand("heroes", [this] { raiseHeroes(); });
-    errand("pieces", [this] { raisePieces(); });
-  }
-  if (trips)
-    write(fmt::format("Followed {} that the screens gave for what was missing.",
-                      counted(trips, "hint")));
-}
-
-// The first thing of which there is too little, and a stage that may still be fought for it.
-std::optional<Habits::Way> Habits::wayTo(std::vector<Material> materials) const {
-  std::erase_if(materials, &Material::isCopper);
-  for (std::size_t i = 0; i < materials.size(); ++i) {
-    const Material& material = materials[i];
-    if (material.missing() <= 0) continue;
-    for (std::size_t place = 0; place < material.places.size(); ++place)
-      if (isOpen(material.places[place]) && !exhausted_.contains(material.places[place].groupId))
-        return Way{static_cast<int>(i) + 1, static_cast<int>(place) + 1,
-                   material.places[place].groupId, material.need};
-  }
-  return std::nullopt;
-}
-
-// A dark node of somebody who fights tells where its material is.
-bool Habits::lacksForNodes() {
-  constexpr int upgradeLevel = 14;
-  if (level() < upgradeLevel) return false;
-  for (const HeroRecord* hero : DataManager::getFightHeros()) {
-    const auto nodes = DataManager::getHeroNodes(hero->row().color, hero->row().career);
-    for (std::size_t place = 0; place < nodes.size(); ++place) {
-      if (std::ranges::count(hero->nodeList(), std::to_string(nodes[place].value))) continue;
-      const auto way = wayTo(materialsOf(nodes[place]));
-      if (!way) continue;
-      enterHouse(6, "HeroEmbattleView");
-      tap(screen("HeroEmbattleView"), "more_btn");
-      View& heroes = screen("HeroListView");
-      HeroList order;
-      for (const HeroRecord& one : DataManager::getHeroList()) order.push_back(&one);
-      HeroListSorter::PositionLevelStarColorDesc(order);
-      tap(heroes, fmt::format("cell {}", std::ranges::find(order, hero) - order.begin() + 1));
-      tap(screen("HeroInfoView", ViewType::dialog), "merit_btn");
-      tap(screen("HeroUpgradeView", ViewType::dialog), fmt::format("node {}", place + 1));
-      tap(screen("HeroNodeInfoView", ViewType::dialog),
-          fmt::format("material_{}_btn", way->material));
-      tap(screen("HeroNodeMaterialView", ViewType::dialog), fmt::format("place {}", way->place));
-      fetch(*way);
-      return true;
-    }
-  }
-  return false;
-}
-
-// The same for the next quality of a piece that is worn.
-bool Habits::lacksForPieces() {
-  constexpr int upgradeLevel = 16;
-  if (level() < upgradeLevel) return false;
-  const auto pieces = piecesInBag();
-  for (std::size_t i = 0; i < pieces.size() && pieces[i]->isWorn(); ++i) {
-    if (pieces[i]->equipLevel < pieces[i]->upgradeLevel) continue;
-    const auto way = wayTo(materialsOf(pieces[i]->equipId));
-    if (!way) continue;
-    View& bag = openTheBag();
-    const std::string cell = fmt::format("cell {}", i + 1);
-    bringIntoSight(bag, cell);
-    tap(bag, cell);
-    tap(screen("EquipInfoView", ViewType::dialog), "upgrade_btn");
-    tap(screen("EquipUpgradeView", ViewType::dialog), fmt::format("material {}", way->material));
-    tap(screen("MaterialInfoView", ViewType::dialog), fmt::format("cell {}", way->place));
-    fetch(*way);
-    return true;
-  }
-  return false;
-}
-
-// Fights there until he has what he came for.
-void Habits::fetch(const Way& way) {
-  View& stages = screen("SceneView");
-  while (strength() >= 5 && DataManager::getToolNum(way.wanted.id) < way.wanted.count) {
-    if (!press(stages, fmt::format("stage {}/fight", way.stage.value)) || !fightBegins() ||
-        !endFight()) {
-      exhausted_.insert(way.stage);
-      return;
-    }
-    ticks(20);
-    if (top() != &stages) return;
-  }
-}
-
-void Habits::ladder() {
-  if (level() < 12) return;
-  enterHouse(7, "PvpView");
-  tap(screen("PvpView"), "cell 1/gate");
-  View& rivals = screen("PkView");
-  int fought = 0, won = 0;
-  while (fought < 10 && (fought < 3 || won == fought)) {
-    // The last one is the weakest.
-    const std::string weakest = fmt::format("cell {}/pk_btn", rivals.panel().list().count());
-    if (!bringIntoSight(rivals, weakest) || !press(rivals, weakest) || !fightBegins()) break;
-    won += endFight();
-    ++fought;
-    returnTo(rivals);
-    if (guide()) break;
-  }
-  write(fmt::format("Won {} of {} fights on the ladder: place {}.", won, fought,
-                    DataManager::getRank()));
-}
-
-// One run through whichever dungeon is open today, with the stars that its stages have.
-void Habits::dungeon() {
-  if (level() < 20) return;
-  enterHouse(5, "BattleView");
-  tap(screen("BattleView"), "cell 3");
-  View& dungeons = screen("ResourcePassView", ViewType::dialog);
-  int won = 0;
-  for (int number = 1; number <= 3 && !view("ChoseDifficultyView"); ++number)
-    press(dungeons, fmt::format("click_{}", number));
-  View* choice = view("ChoseDifficultyView");
-  if (!choice) return;
-  for (int difficulty = 4; difficulty >= 1 && !view("PassMapView"); --difficulty)
-    for (const char* door : {"continue_btn", "enter_btn"})
-      if (choice->isShow()) press(*choice, fmt::format("cell {}/{}", difficulty, door));
-  for (int stage = 1; stage <= 5 && view("PassMapView"); ++stage) {
-    press(*view("PassMapView"), fmt::format("stage {}", stage));
-    if (!view("PassStarView")) continue;  // won on another day
-    press(*view("PassStarView"), "challenge_btn");
-    if (!view("FightView")) press(*top(), "cancel_btn");  // no ingots for more stars
-    if (!fightBegins() || !endFight()) break;
-    ++won;
-    ticks(20);
-  }
-  if (won) write(fmt::format("Won {} of a dungeon.", counted(won, "stage")));
-}
-
-// From camp to camp, with whoever can still walk; what the last days left goes on.
-void Habits::expedition() {
-  if (level() < 30) return;
-  enterHouse(7, "PvpView");
-  View& contests = screen("PvpView");
-  if (!bringIntoSight(contests, "cell 3/gate") || !press(contests, "cell 3/gate")) return;
-  View& map = screen("ExpeditionView");
-  int won = 0, boxes = 0;
-  bool goesOn = true;
-  for (int camp = 1; camp <= expeditionCamps && goesOn; ++camp) {
-    const std::string here = fmt::format("camp {}", camp);
-    if (controlOf(map, here) && bringIntoSight(map, here) && press(map, here)) {
-      press(*top(), "challenge_btn");
-      View* team = view("ExpeditionEmbattleView");
-      if (!team) break;
-      fillMarch(*team);
-      press(*team, "challenge_btn");
-      goesOn = fightBegins() && endFight();
-      won += goesOn;
-      returnTo(map);
-    }
-    const std::string box = fmt::format("box {}", camp);
-    if (!goesOn || !bringIntoSight(map, box) || !press(map, box)) continue;
-    boxes += press(*top(), "get_btn");
-    returnTo(map);
-  }
-  if (won + boxes) write(fmt::format("Won {} of the expedition.", counted(won, "camp")));
-}
-
-void Habits::fillMarch(View& team) {
-  for (int place = 1; place <= FormationPlaces::count; ++place) {
-    tapAt(FormationPlaces::placeOf(place));
-    ticks(3);
-    const auto isFree = [place] {
-      return std::ranges::none_of(DataManager::getExpeditionPosList(),
-                                  [&](const HeroRecord* hero) { return hero->pos == place; });
-    };
-    const HeroList others = DataManager::getUnExpeditionPosList();
-    for (std::size_t i = 0; i < others.size() && isFree(); ++i)
-      if (others[i]->life > 0) press(team, fmt::format("cell {}", i + 2));
-  }
 }
 
 void Habits::prayForGems() {

@@ -22,6 +22,7 @@ class Habits : public Traveller {
   void openBag();              // chests, and fragments of which there are enough
   void openChests(Side side);  // that the stars of a chapter have earned
   void askHeroesToJoin();
+  void makeRoom();
   void buyPieces();
   void buyBoxes();
 
@@ -30,6 +31,7 @@ class Habits : public Traveller {
   void fillFormation();
   void raiseHeroes();
   void raisePieces();
+  void openMeridians();
 
   // --- Fights
 
@@ -41,6 +43,8 @@ class Habits : public Traveller {
   void treasure();
   void prayForGems();
   void expedition();
+  void pointsMode();
+  void duels();
   static std::string nextFoe(SceneType type);  // who waits at the newest stage
 
  private:
@@ -52,6 +56,7 @@ class Habits : public Traveller {
     ItemRef wanted;
   };
 
+  static bool isSpare(const HeroRecord* hero);
   View& openTheBag();
   static EquipmentList piecesInBag();
   View& openChapters(Side side);
@@ -59,12 +64,18 @@ class Habits : public Traveller {
   View& formationAt(int place);
   void dress(int place);
   void lightNodes(View& nodes);
+  void raiseStars(View& stars);
+  int train(View& meridians, const char* node, const char* button);
   void setGems(View& piece);
   void fillMarch(View& team);
+  View& enterContest(int gate, const char* opens);
+  int trade(View& contest, const char* door);
   std::optional<Way> wayTo(std::vector<Material> materials) const;
   bool lacksForNodes();
   bool lacksForPieces();
   void fetch(const Way& way);
+  void practise();
+  bool winAgain(View& stages, const std::string& entry);
 
   std::set<StageId> exhausted_;  // for this day
 };

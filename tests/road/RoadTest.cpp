@@ -57,6 +57,7 @@ class RoadTest : public Habits {
     campaigns();
     takeGifts();
     errand("boxes", [this] { buyBoxes(); });
+    errand("room", [this] { makeRoom(); });
     errand("bag", [this] { openBag(); });
     errand("tavern", [this] { askHeroesToJoin(); });
     errand("market", [this] { buyPieces(); });
@@ -69,17 +70,20 @@ class RoadTest : public Habits {
     errand("ladder", [this] { ladder(); });
     errand("dungeon", [this] { dungeon(); });
     errand("expedition", [this] { expedition(); });
+    errand("points", [this] { pointsMode(); });
+    errand("duels", [this] { duels(); });
     errand("treasure", [this] { treasure(); });
     errand("altar", [this] { prayForGems(); });
     errand("formation", [this] { fillFormation(); });
+    errand("meridians", [this] { openMeridians(); });
     errand("what is missing", [this] { gather(); });
     takeGifts();
     takeStock();
   }
 };
 
-TEST_F(RoadTest, WhoeverComesEachDayReachesLevelForty) {
-  constexpr int goal = 40, mostDays = 20, mostDaysAtOneFoe = 4;
+TEST_F(RoadTest, WhoeverComesEachDayGetsFar) {
+  constexpr int goal = 43, mostDays = 20, mostDaysAtOneFoe = 4;
   int sameFoe = 0;
   for (int day = 1; level() < goal; ++day) {
     ASSERT_LE(day, mostDays) << "at level " << level();

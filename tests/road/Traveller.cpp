@@ -13,10 +13,13 @@ constexpr Vec2 nowhere{60, 240};  // a tap there puts away what only wants to be
 
 }  // namespace
 
+// GTEST_RANDOM_SEED=7 travels with other luck and keeps a diary of its own.
 Traveller::Traveller() {
   const auto folder = shippedRoot().parent_path() / "pictures";
   std::filesystem::create_directories(folder);
-  diary_.open(folder / "road_diary.txt");
+  const int luck = GTEST_FLAG_GET(random_seed);
+  if (luck) server.random() = engine::Random(static_cast<std::uint64_t>(luck) + 1);
+  diary_.open(folder / (luck ? fmt::format("road_diary_{}.txt", luck) : "road_diary.txt"));
 }
 
 bool Traveller::waitFor(const std::function<bool()>& condition, int most) {
@@ -34,22 +37,25 @@ bool Traveller::goHome() {
   for (int i = 0; i < 80; ++i) {
     if (guide()) {
       obey();
-      if (view("FightView")) endFight();
+      if (!view("FightView")) continue;
+    }
+    if (view("FightView")) {  // one may also come late
+      endFight();
       continue;
     }
     if (inTown() && top() == inTown()) return true;
     leaveScreen();
   }
   write(fmt::format("stuck in {}", top() ? top()->name() : "the dark"));
+  save("road_stuck");
   return false;
 }
 
 void Traveller::leaveScreen() {
   const View* on = top();
   Vec2 at = nowhere;
-  // Whoever is told that the line is lost wants it back.
-  const bool isAlert = on && on->name() == "WarnView";
-  for (const char* way : {isAlert ? "sure_btn" : "close_btn", "back_btn", "cancel_btn", "sure_btn"})
+  for (const char* way :
+       {isAlerted() ? "sure_btn" : "close_btn", "back_btn", "cancel_btn", "fold_btn", "sure_btn"})
     if (const auto button = on ? controlIn(*on, way) : std::nullopt) {
       at = *button;
       break;
@@ -193,6 +199,7 @@ bool Traveller::endFight() {
   DataManager::saveJumpStatus(1);
   for (int i = 0; i < 2000 && !result() && view("FightView"); ++i) {
     ticks(2);
+    if (isAlerted()) leaveScreen();
     const auto* shown = static_cast<FightView*>(view("FightView"));
     if (!shown || !shown->logic()) continue;
     Node& jump = shown->logic()->state().node("jump_btn");
@@ -201,7 +208,7 @@ bool Traveller::endFight() {
   const bool won = result() && result()->name().find("Win") != std::string::npos;
   for (int i = 0; i < 60 && result() && !guide(); ++i) {
     ticks(8);
-    tapAt(nowhere);
+    isAlerted() ? leaveScreen() : tapAt(nowhere);
   }
   return won;
 }

@@ -7,9 +7,10 @@
 
 namespace client {
 
-// "1 star", "3 stars".
+// "1 star", "3 boxes".
 inline std::string counted(long number, const std::string& thing) {
-  return fmt::format("{} {}{}", number, thing, number == 1 ? "" : "s");
+  const char* many = thing.ends_with("x") || thing.ends_with("o") ? "es" : "s";
+  return fmt::format("{} {}{}", number, thing, number == 1 ? "" : many);
 }
 
 // Somebody who has just come and knows only what stands on the screen: he gets about by the buttons
@@ -31,6 +32,8 @@ class Traveller : public GuidedTest {
   // Back there by whatever button leads on; false, with a line in the diary, when he is stuck.
   bool goHome();
   void leaveScreen();
+  // Whoever is told that the line is lost wants it back.
+  bool isAlerted() { return top() && top()->name() == "WarnView"; }
   // Until `on` lies on top again, or is gone.
   void returnTo(const View& on);
   void enterHouse(int picture, const char* opens);

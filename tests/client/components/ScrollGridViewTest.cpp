@@ -57,6 +57,19 @@ TEST_F(ScrollGridViewTest, AGridFillsAsItIsScrolledAndNothingOnTheScreenMoves) {
   EXPECT_EQ(list->getItemList()[0]->toScreen()({0, 0}), before);
 }
 
+TEST_F(ScrollGridViewTest, WhereTheWindowHasRoomForMoreTheGroundsOfCellsLie) {
+  const auto list = scene->add<ScrollGridView>(
+      listLayout("view_w=200,view_h=320,item_w=190,item_h=90,direction=1"));
+  const auto free = [&](int count) {
+    list->fill(count, nullptr);
+    return list->area().content().children().size() - list->getItemList().size();
+  };
+  EXPECT_EQ(free(1), 3U);
+  EXPECT_EQ(free(4), 0U);
+  EXPECT_EQ(free(0), 0U);
+  EXPECT_EQ(free(3), 1U);
+}
+
 TEST_F(ScrollGridViewTest, AListAsksForMoreAndShowsHowFarItIs) {
   const auto list = scene->add<ScrollGridView>(
       listLayout("view_w=200,view_h=320,item_w=190,item_h=90,direction=1,bar={x_offset=8},"

@@ -59,6 +59,36 @@ TEST_F(FightStateTest, EachWaveUsesUpOneOfTheSkips) {
   }
 }
 
+TEST_F(FightStateTest, TheLongestMessageFitsTheBar) {
+  FightStateView& shown = bar();
+  shown.showOperation();
+  std::string longest;
+  for (int signs = 0; signs < 25; ++signs) longest += "墨";
+  for (const std::string& words : {longest, std::string("来战")}) {
+    shown.remindChatMessage({.username = "一二三四五六七", .vipLevel = 12, .content = words});
+    ticks(20);
+    const Node& window = *shown.children().back();
+    const auto line = std::ranges::find_if(window.children(),
+                                           [](const auto& one) { return one->position().y == 10; });
+    ASSERT_NE(line, window.children().end()) << "it stands in the middle of its window";
+    EXPECT_LE((*line)->size().width * (*line)->scale().x, 500.5F);
+    EXPECT_EQ((*line)->scale().x == 1, words != longest);
+  }
+}
+
+TEST_F(FightStateTest, NoRowBeginsWithAFullStop) {
+  const auto rowOfLast = [this](int signs, const char* last) {
+    std::string words;
+    for (int i = 1; i < signs; ++i) words += "墨 ";
+    const auto said = scene->add<StepSay>(words + last);
+    return said->children().back()->position().y;
+  };
+  EXPECT_EQ(rowOfLast(22, "墨"), 10);
+  EXPECT_EQ(rowOfLast(23, "。"), 10);
+  EXPECT_EQ(rowOfLast(23, "墨"), -10);
+  EXPECT_EQ(rowOfLast(45, "墨"), -30);
+}
+
 TEST_F(FightStateTest, AStoryIsToldLineByLine) {
   bool told = false;
   std::vector<StaticStoryLineRecord> lines(2);

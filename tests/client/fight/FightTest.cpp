@@ -252,6 +252,26 @@ TEST_F(FightTest, NewsWaitForTheEnd) {
   EXPECT_EQ(told, "abc") << "each is told once";
 }
 
+TEST_F(FightTest, ABestPlaceIsToldBeforeOtherNews) {
+  buildDoor("Achievement");
+  std::string told;
+  listen(Events::Achievement_Controller_FinishAchieve_Show, [&](const TaskRecord& task) {
+    told += task.taskName;
+    DataManager::removeAchieveTips(task.taskId);
+  });
+  dispatchEvent(Events::Fight_Controller_FightView_Show,
+                {.targetType = FightKind::pkFight, .targets = {WireId(7)}});
+  ticks(2);
+  answer(requests().at(0), {{"tp", 2}, {"rf", 1}, {"dr", {{"gd", 50}}}});
+  dispatchEvent(Events::Fight_Controller_FightView_IsShow,
+                {.info = TaskRecord{.taskId = 1, .taskName = "a"}});
+  dispatchEvent(Events::Fight_Controller_FightView_Close, {.pk = true});
+  ticks(90);
+  EXPECT_EQ(told, "");
+  tap(*view("PkHistoryResultView"), "sure_btn");
+  EXPECT_EQ(told, "a");
+}
+
 // From the moment when the doors close: whoever waits for a picture sees a fight that stumbles.
 TEST_F(FightTest, NoFrameWaitsForAPicture) {
   draw();  // pictures are read ahead only for somebody who looks
