@@ -77,8 +77,9 @@ NIGHT_MATERIALS = 3  # of each kind that a stage by night drops: a team wears ei
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened, and falls
-# within a day or two to those who have it.
-WALLS = {'migong.10': 1.75, 'zhanglin.10': 1.08, 'yanmen.10': .9, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
+# within a day or two to those who have it. Two who only stand at a door hold nobody up for longer than their masters.
+WALLS = {'migong.10': 1.75, 'zhanglin.10': 1.08, 'yanmen.10': .9, 'digong.1': .92, 'digong.3': .94,
+         'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
 
 
