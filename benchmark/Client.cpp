@@ -228,7 +228,7 @@ const Figure scrollingHeroes("heroes: a frame of the roster while it is scrolled
 // A thirtieth of 10,000 messages a second.
 const Figure messages("network: a frame in which 334 messages arrive", 16, [] {
   Stage stage = newStage();
-  if (!stage.enterTown()) throw std::runtime_error("the town does not open");
+  enterTown(stage);
   return milliseconds([&] {
     for (int i = 0; i < 334; ++i)
       stage.link.say(R"({"act":"User.pushNotifications","rc":1000,"dt":{"nfs":[404]}})");
@@ -238,7 +238,7 @@ const Figure messages("network: a frame in which 334 messages arrive", 16, [] {
 
 const Figure snapshot("network: a frame in which 1 MB about the player arrives", 33, [] {
   Stage stage = newStage();
-  if (!stage.enterTown()) throw std::runtime_error("the town does not open");
+  enterTown(stage);
   const testserver::Player& player = stage.server.player("@d1");
   engine::Json pieces = client::Fields::written(player.equipment);
   const engine::Json piece = pieces.at(0);

@@ -16,29 +16,23 @@ def chapters():
     return found
 
 
-def leader(row):
-    return world.characters()[row['leader']]
-
-
 def waves():
     """A chapter's stages stand from the highest down: the campaign lists them so."""
     found = []
     for row in reversed(world.rows('stages')):
         chapter = world.chapter(row['chapter'])
-        number, stage, place = world.chapters()[row['chapter']], world.stages()[row['key']], int(row['n'])
         elite = chapter['type'] == 'elite'
-        last = place == (5 if elite else 10)
-        wave = dict(sceneId=number, groupId=stage, forcesLevel=int(row['level']), openLevel=int(row['level']),
-                    needPower=5, imgId=leader(row), forcesType=2 if elite else 1, timesLimit=3 if elite else 10)
+        wave = dict(sceneId=world.chapters()[row['chapter']], groupId=world.stages()[row['key']],
+                    forcesLevel=int(row['level']), openLevel=int(row['level']), needPower=5,
+                    imgId=world.characters()[row['leader']], forcesType=2 if elite else 1,
+                    timesLimit=3 if elite else 10)
         if elite:
-            first = 30000 + 100 * (number - 30000) + 2 * place - 1
-            found.append(dict(wave, forcesId=first, orderInGroup=1, forcesName=row['wave1'] or row['name'],
-                              forcesDesc=row['text'], isLast=0, isSceneLast=0))
-            found.append(dict(wave, forcesId=first + 1, orderInGroup=2, forcesName=row['name'], forcesDesc='', isLast=1,
-                              isSceneLast=int(last)))
-        else:
-            found.append(dict(wave, forcesId=100 + stage, orderInGroup=1, forcesName=row['name'],
-                              forcesDesc=row['text'], isLast=1, isSceneLast=int(last)))
+            found.append(dict(wave, forcesId=world.wave(row['key'], 1), orderInGroup=1,
+                              forcesName=row['wave1'] or row['name'], forcesDesc=row['text'], isLast=0, isSceneLast=0))
+        order = 2 if elite else 1
+        found.append(dict(wave, forcesId=world.wave(row['key'], order), orderInGroup=order, forcesName=row['name'],
+                          forcesDesc='' if elite else row['text'], isLast=1,
+                          isSceneLast=int(world.ends_chapter(row))))
     return found
 
 

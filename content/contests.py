@@ -48,15 +48,13 @@ def ranks():
 
 def prizes():
     """What the tournament is worth, as the server pays it."""
-    return [dict(id=int(row['key']), name=row['title'],
-                 things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
+    return [dict(id=int(row['key']), name=row['title'], things=world.things(row['text']))
             for row in world.words('contest')]
 
 
 def points_prizes():
     """What the points mode is worth: for a place up to the number, or for having fought that often."""
-    return [dict(kind=kind, upTo=int(row['key']), name=row['title'],
-                 things='|'.join(','.join(map(str, world.thing(thing))) for thing in row['text'].split('|')))
+    return [dict(kind=kind, upTo=int(row['key']), name=row['title'], things=world.things(row['text']))
             for kind, words in enumerate(('points', 'points_taken_part', 'points_week'), 1)
             for row in world.words(words)]
 

@@ -44,8 +44,7 @@ def caused(row):
 
 def skill_effects():
     """Each skill has its own, for the numbers and texts fly up when it hits."""
-    loops = {row['name']: int(row['id']) for row in world.rows('effects') if row['table'] == 'fight'}
-    found = []
+    loops, found = looks(), []
 
     def effect(number, skill, kind, words, shows, trigger, loop=0):
         found.append(dict(skillEffectId=number, skillId=skill, effectId=kind, textName=words, textId=words,

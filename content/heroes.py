@@ -11,10 +11,9 @@ NUMBERS = '一二三四五六七'
 
 
 def heroes():
-    found = []
+    found, skill = [], world.skills()
     for row in world.rows('characters'):
         number, star, career = world.characters()[row['key']], int(row['star']), int(row['career'])
-        skill = world.skills()
         for quality in range(10):
             found.append(dict(
                 systemHeroId=number + quality, heroId=number, heroName=row['name'], heroDesc=row['text'], color=quality,

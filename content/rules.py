@@ -72,8 +72,7 @@ def band(wave, text, level, hard):
 def bands():
     found = []
     for row in world.rows('stages'):
-        last = row['n'] == ('5' if world.chapter(row['chapter'])['type'] == 'elite' else '10')
-        wall = growth.WALLS.get(row['key'], 1.15 if last else 1)
+        wall = growth.WALLS.get(row['key'], 1.15 if world.ends_chapter(row) else 1)
         waves = [row['band1'], row['band']] if row['band1'] else [row['band']]
         for order, text in enumerate(waves, 1):
             hard = wall if order == len(waves) else wall * growth.FIRST_WAVE
@@ -104,10 +103,6 @@ def pieces():
             for row in world.rows('equipment') for quality, level in enumerate(growth.UPGRADE_LEVEL + [0])]
 
 
-def things(text):
-    return '|'.join(','.join(map(str, world.thing(thing))) for thing in text.split('|') if thing)
-
-
 def told(text):
     """What a gift holds, in words."""
     found = [world.thing(thing) for thing in text.split('|')]
@@ -121,7 +116,7 @@ DEEDS = dict(level=0, stage=1, eliteStage=2, ladderFight=3, heroLevel=7, pieceLe
 def daily_tasks():
     """What a day asks for; meals are worth stamina, which the server adds."""
     return [dict(taskId=int(row['id']), type=int(row['type']), need=int(row['need']), level=int(row['level']),
-                 name=row['name'], text=row['text'], gifts=things(row['gifts'])) for row in world.rows('tasks')]
+                 name=row['name'], text=row['text'], gifts=world.things(row['gifts'])) for row in world.rows('tasks')]
 
 
 def achievements():
@@ -131,20 +126,20 @@ def achievements():
         deed = DEEDS[row['deed']]
         step[deed] = step.get(deed, 0) + 1
         found.append(dict(id=100 * (deed + 1) + step[deed], deed=deed, need=int(row['need']),
-                          picture=int(row['picture']), name=row['name'], gifts=things(row['gifts'])))
+                          picture=int(row['picture']), name=row['name'], gifts=world.things(row['gifts'])))
     return found
 
 
 def level_gifts():
     return [dict(level=int(row['level']), name=f'{row["level"]}级礼包', text=told(row['gifts']),
-                 gifts=things(row['gifts']))
+                 gifts=world.things(row['gifts']))
             for row in world.rows('level_gifts')]
 
 
 def festivals():
     """Events with the steps at which each of them pays."""
     steps = [dict(festival=int(row['festival']), id=number, need=int(row['need']), times=int(row['times']),
-                  gifts=things(row['gifts']))
+                  gifts=world.things(row['gifts']))
              for number, row in enumerate(world.rows('festival_steps'), 1)]
     return [dict(id=int(row['id']), days=int(row['days']), title=row['title'], text=row['text'], tips=row['tips'],
                  steps=[{**step, 'title': row['step'].format(step['need'])}
@@ -160,7 +155,7 @@ def draws():
         prizes = [prize.split('=') for prize in row['prizes'].split('|')]
         found.append(dict(id=int(row['id']), title=row['title'], free=int(row['free']),
                           money=dict(ingots=2, tickets=3)[row['money']], ticket=ticket, price=int(row['price']),
-                          prizes=[dict(thing=things(thing), weight=int(weight)) for thing, weight in prizes]))
+                          prizes=[dict(thing=world.things(thing), weight=int(weight)) for thing, weight in prizes]))
     return found
 
 
@@ -201,7 +196,7 @@ TOKEN_SHOPS = dict(mystery=1, expedition=2, prestige=3, honour=4)
 
 def offers():
     """What token shops may have; each comes as often as its weight says."""
-    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=things(row['thing']),
+    return [dict(shop=TOKEN_SHOPS[row['shop']], thing=world.things(row['thing']),
                  name=world.name_of(*world.thing(row['thing'])[:2]), price=int(row['price']), weight=int(row['weight']),
                  rare=int(row['rare'])) for row in world.rows('offers')]
 
@@ -229,7 +224,7 @@ def members(kind):
 
 def chests():
     """Some things for sure, and draws: first a kind, then one of it."""
-    return [dict(chest=world.items()[row['chest']], gifts=things(row['gives']), draws=int(row['draws']),
+    return [dict(chest=world.items()[row['chest']], gifts=world.things(row['gives']), draws=int(row['draws']),
                  kinds=[dict(things='|'.join(','.join(map(str, thing)) for thing in members(kind)))
                         for kind in row['from'].split('|') if kind])
             for row in world.rows('chests')]

@@ -71,6 +71,11 @@ def stages():
     return found
 
 
+def ends_chapter(stage):
+    """Whether its master waits there."""
+    return int(stage['n']) == (5 if chapter(stage['chapter'])['type'] == 'elite' else 10)
+
+
 def wave(stage, order):
     """The number of one wave of a stage."""
     number = stages()[stage]
@@ -134,6 +139,11 @@ def thing(text):
     row = next(row for row in rows('items') if row['key'] == key)
     number = items()[key]
     return number if row['type'] == 'currency' else int(row['type']), number, count
+
+
+def things(text):
+    """All that are named there, as a table's cell."""
+    return '|'.join(','.join(map(str, thing(one))) for one in text.split('|') if one)
 
 
 def text_of(thing):

@@ -48,12 +48,9 @@ void pictures(Node& on) {
        {std::pair{Blend::additive, "light"}, {Blend::multiply, "shade"}}) {
     const auto pair = std::make_shared<Node>();
     pair->add<Sprite>(face);
-    const auto above = pair->add<ColorLayer>(Color{120, 60, 60}, Size{60, 60});
-    above->setPosition({-30, -30});
     const auto star = pair->add<Sprite>("UICommon/element.png");
     star->setScale(2);
     star->setBlend(blend);
-    above->setVisible(false);
     grid.add(pair, words);
   }
   for (const Size size : {Size{110, 80}, Size{60, 100}, Size{20, 20}}) {

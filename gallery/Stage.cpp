@@ -72,7 +72,6 @@ Stage::Stage(const std::filesystem::path& shipped, client::Platform on)
 
 void Stage::remake() {
   game.reset();
-  link.close();  // a connection ends with its game
   game = std::make_unique<client::Game>(client::Surroundings{
       .shipped = shipped_,
       .writable = folder,

@@ -233,8 +233,7 @@ void windows(Node& on) {
 void formation(Node& on) {
   for (int place = 0; place < 6; ++place) {
     const auto x = static_cast<float>(place % 3), y = static_cast<float>(place / 3);
-    put<EmbattleIcon>(on, {170 + 220 * x, 270 - 190 * y}, someHero(place + 1),
-                      place < 3 ? place + 1 : place + 1);
+    put<EmbattleIcon>(on, {170 + 220 * x, 270 - 190 * y}, someHero(place + 1), place + 1);
   }
 }
 

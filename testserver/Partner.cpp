@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "testserver/Kept.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -27,10 +28,8 @@ bool fits(const std::string& text) { return !text.empty() && text.size() <= 12; 
 
 void Partner::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);
-  const auto text = kept_->readOwn(accountsFile);
-  const auto known = text ? engine::json::parse(*text) : std::nullopt;
-  if (!known || !known->is_object()) return;
-  for (const auto& [name, account] : known->items()) {
+  const Json known = readKept(*kept_, accountsFile);
+  for (const auto& [name, account] : known.items()) {
     accounts_[name] = {.userId = textOf(account, "userId"),
                        .password = textOf(account, "password"),
                        .session = textOf(account, "session"),
@@ -86,7 +85,9 @@ Json Partner::judge(const Json& request) {
 }
 
 Json Partner::makeGuest() {
-  const std::string number = std::to_string(++lastUser_);
+  // Somebody may have signed up under such a name.
+  while (accounts_.contains("guest" + std::to_string(++lastUser_))) continue;
+  const std::string number = std::to_string(lastUser_);
   const std::string name = "guest" + number, password = "pass" + number;
   accounts_[name] = {.userId = "u" + number, .password = password};
   return {{"status", 0}, {"userName", name}, {"password", password}};

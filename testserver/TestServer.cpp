@@ -5,8 +5,10 @@
 
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
+#include "engine/base/Log.h"
 #include "testserver/Calendar.h"
 #include "testserver/Growth.h"
+#include "testserver/Kept.h"
 
 namespace testserver {
 
@@ -22,13 +24,9 @@ TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*th
 
 void TestServer::keepIn(const std::filesystem::path& folder) {
   kept_.emplace(folder);
-  const auto read = [this](const char* file) {
-    const auto text = kept_->readOwn(file);
-    const auto known = text ? engine::json::parse(*text) : std::nullopt;
-    return known && known->is_object() ? *known : Json::object();
-  };
-  common_ = client::readRecord<Parts>(read(commonFile));
-  const Json players = read(playersFile);
+  const Json players = readKept(*kept_, playersFile);
+  // Ladders and contests name their players: without them they begin anew.
+  if (!players.empty()) common_ = client::readRecord<Parts>(readKept(*kept_, commonFile));
   for (const auto& [id, player] : players.items())
     players_[id] = client::readRecord<Player>(player);
 }
@@ -71,14 +69,20 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
 Reply TestServer::happen(const std::function<Reply()>& what) {
   Reply reply;
   const Parts common = common_;
+  const auto undo = [&](const Reply& instead) {
+    for (auto& [id, before] : before_) players_[id] = before;
+    common_ = common;
+    reply = instead;
+  };
   acting_ = true;
   try {
     reply = what();
     for (const auto& touched : before_) lookAt(players_[touched.first]);
   } catch (const Refused& refused) {
-    reply = {.rc = refused.code, .dt = refused.dt};
-    for (auto& [id, before] : before_) players_[id] = before;
-    common_ = common;
+    undo({.rc = refused.code, .dt = refused.dt});
+  } catch (const std::exception& fault) {  // of ours: it must not end the game that runs beside
+    engine::log::error("the server: {}", fault.what());
+    undo({.error = 3000});
   }
   acting_ = false;
   if (!before_.empty()) save();

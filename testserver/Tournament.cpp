@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "testserver/Calendar.h"
+#include "testserver/Kept.h"
 #include "testserver/PlayerDetail.h"
 #include "testserver/TournamentPast.h"
 
@@ -83,9 +84,8 @@ void Tournament::passTime() {
 void Tournament::remember() {
   if (matches_) return;
   matches_.emplace();
-  const auto text = on_.kept() ? on_.kept()->readOwn(matchesFile) : std::nullopt;
-  const auto known = text ? engine::json::parse(*text) : std::nullopt;
-  if (known) matches_ = client::readRecord<TournamentMatches>(*known);
+  if (on_.kept())
+    matches_ = client::readRecord<TournamentMatches>(readKept(*on_.kept(), matchesFile));
   if (matches_->midnight != day().midnight) *matches_ = {.midnight = day().midnight};
   kept_ = matches_->all.size();
 }

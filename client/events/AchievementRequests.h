@@ -5,18 +5,12 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ClaimAchievement& ask) {
-  field("tid", ask.id);
-}
+inline void fields(Fields& field, ClaimAchievement& ask) { field("tid", ask.id); }
 
 struct ListAchievements {
   int states = 100;  // all of them
 };
-template <class Visitor>
-void fields(Visitor& field, ListAchievements& ask) {
-  field("st", ask.states);
-}
+inline void fields(Fields& field, ListAchievements& ask) { field("st", ask.states); }
 
 // Both tell whether the server agreed; what it sent is in the store then.
 namespace Requests {

@@ -5,20 +5,10 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ClaimRecharge& ask) {
-  field("aid", ask.reward);
-}
-template <class Visitor>
-void fields(Visitor& field, DrawPrize& ask) {
-  field("id", ask.pool);
-}
-template <class Visitor>
-void fields(Visitor& field, ShowSpending& ask) {
-  field("activityId", ask.event);
-}
-template <class Visitor>
-void fields(Visitor& field, ClaimSpending& ask) {
+inline void fields(Fields& field, ClaimRecharge& ask) { field("aid", ask.reward); }
+inline void fields(Fields& field, DrawPrize& ask) { field("id", ask.pool); }
+inline void fields(Fields& field, ShowSpending& ask) { field("activityId", ask.event); }
+inline void fields(Fields& field, ClaimSpending& ask) {
   field("activityId", ask.event);
   field("rewardId", ask.reward);
 }

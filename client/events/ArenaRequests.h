@@ -13,10 +13,7 @@ namespace client {
 struct BetOnFinalist {
   int place = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, BetOnFinalist& ask) {
-  field("ind", ask.place);
-}
+inline void fields(Fields& field, BetOnFinalist& ask) { field("ind", ask.place); }
 
 // What they change comes as a status; the answer only says whether it was done.
 namespace Requests {

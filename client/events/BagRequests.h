@@ -16,16 +16,12 @@ using Gained = std::optional<Drop>;
 struct UseItem {
   int item = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, UseItem& ask) {
-  field("tid", ask.item);
-}
+inline void fields(Fields& field, UseItem& ask) { field("tid", ask.item); }
 struct ItemUsed {
   int item = 0;
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, ItemUsed& answer) {
+inline void fields(Fields& field, ItemUsed& answer) {
   field("tid", answer.item);
   field("dr", answer.drop);
 }
@@ -33,16 +29,12 @@ void fields(Visitor& field, ItemUsed& answer) {
 struct SellPieces {
   std::vector<WireId> pieces;
 };
-template <class Visitor>
-void fields(Visitor& field, SellPieces& ask) {
-  field("ueids", ask.pieces);
-}
+inline void fields(Fields& field, SellPieces& ask) { field("ueids", ask.pieces); }
 struct PiecesSold {
   std::vector<WireId> pieces;
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, PiecesSold& answer) {
+inline void fields(Fields& field, PiecesSold& answer) {
   field("ueids", answer.pieces);
   field("dr", answer.drop);
 }
@@ -51,33 +43,21 @@ void fields(Visitor& field, PiecesSold& answer) {
 struct MergeFragments {
   int fragment = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, MergeFragments& ask) {
-  field("fid", ask.fragment);
-}
+inline void fields(Fields& field, MergeFragments& ask) { field("fid", ask.fragment); }
 struct FragmentsMerged {
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, FragmentsMerged& answer) {
-  field("dr", answer.drop);
-}
+inline void fields(Fields& field, FragmentsMerged& answer) { field("dr", answer.drop); }
 
 // Each as "gem:count".
 struct SellGems {
   std::vector<std::string> gems;
 };
-template <class Visitor>
-void fields(Visitor& field, SellGems& ask) {
-  field("ids", ask.gems);
-}
+inline void fields(Fields& field, SellGems& ask) { field("ids", ask.gems); }
 struct GemsSold {
   std::int64_t pills = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, GemsSold& answer) {
-  field("v", answer.pills);
-}
+inline void fields(Fields& field, GemsSold& answer) { field("v", answer.pills); }
 
 namespace Requests {
 inline constexpr Request<UseItem, Gained> BagProxy_openGiftBox{"BagProxy.openGiftBox"};

@@ -13,22 +13,15 @@ struct CampaignReward {
   int code = 0;
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, CampaignReward& answer) {
-  field("dr", answer.drop);
-}
+inline void fields(Fields& field, CampaignReward& answer) { field("dr", answer.drop); }
 
 struct StageReset {
   int code = 0;
   int nextPrice = 0;  // 0: it was the last one today
 };
-template <class Visitor>
-void fields(Visitor& field, StageReset& answer) {
-  field("frsm", answer.nextPrice);
-}
+inline void fields(Fields& field, StageReset& answer) { field("frsm", answer.nextPrice); }
 
-template <class Visitor>
-void fields(Visitor& field, SweepStage& ask) {
+inline void fields(Fields& field, SweepStage& ask) {
   field("gfid", ask.stage);
   field("ts", ask.times);
 }
@@ -39,8 +32,7 @@ struct DrawStarChest {
   StarChest chest = StarChest::first;
   std::optional<int> guide;  // 1 when the tutorial claims it
 };
-template <class Visitor>
-void fields(Visitor& field, DrawStarChest& ask) {
+inline void fields(Fields& field, DrawStarChest& ask) {
   field("sid", ask.chapter);
   field("tp", ask.type);
   field("sn", ask.chest, StarChest::first);

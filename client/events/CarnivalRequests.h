@@ -6,12 +6,8 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ClaimLevelGift& ask) {
-  field("level", ask.level);
-}
-template <class Visitor>
-void fields(Visitor& field, Contact& contact) {
+inline void fields(Fields& field, ClaimLevelGift& ask) { field("level", ask.level); }
+inline void fields(Fields& field, Contact& contact) {
   field("qq", contact.qq);
   field("mobile", contact.mobile);
 }
@@ -19,10 +15,7 @@ void fields(Visitor& field, Contact& contact) {
 struct LevelGiftTaken {
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, LevelGiftTaken& answer) {
-  field("bo", answer.drop);
-}
+inline void fields(Fields& field, LevelGiftTaken& answer) { field("bo", answer.drop); }
 
 namespace Requests {
 // What came, and is in the store by then; nothing when the server refused.

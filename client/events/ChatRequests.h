@@ -5,8 +5,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, SendChatMessage& line) {
+inline void fields(Fields& field, SendChatMessage& line) {
   field("channel", line.channel, SendChatMessage::Channel::world);
   field("tuName", line.tuName);
   field("content", line.message);

@@ -9,17 +9,13 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, OpenBowl& ask) {
-  field("type", ask.type);
-}
+inline void fields(Fields& field, OpenBowl& ask) { field("type", ask.type); }
 
 struct BowlUses {
   Bowl type = Bowl::copper;
   int times = 0;  // today
 };
-template <class Visitor>
-void fields(Visitor& field, BowlUses& uses) {
+inline void fields(Fields& field, BowlUses& uses) {
   field("type", uses.type);
   field("on", uses.times);
 }
@@ -41,8 +37,7 @@ struct BowlAmounts {
     }
   }
 };
-template <class Visitor>
-void fields(Visitor& field, BowlAmounts& amounts) {
+inline void fields(Fields& field, BowlAmounts& amounts) {
   field("tb", amounts.copper);
   field("wh", amounts.martialSouls);
   field("hl", amounts.pills);
@@ -54,8 +49,7 @@ struct Bowls {
   BowlAmounts gains;   // of the next use
   BowlAmounts prices;  // in ingots
 };
-template <class Visitor>
-void fields(Visitor& field, Bowls& bowls) {
+inline void fields(Fields& field, Bowls& bowls) {
   field("userData", bowls.uses);
   field("g", bowls.gains);
   field("p", bowls.prices);
@@ -67,8 +61,7 @@ struct BowlOpened {
   std::int64_t nextPrice = 0;
   int times = 2;  // as much as usual: 1, 2 or 4
 };
-template <class Visitor>
-void fields(Visitor& field, BowlOpened& opened) {
+inline void fields(Fields& field, BowlOpened& opened) {
   field("gt", opened.gained);
   field("ng", opened.nextGain);
   field("p", opened.nextPrice);

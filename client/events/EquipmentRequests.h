@@ -8,8 +8,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, DressPiece& ask) {
+inline void fields(Fields& field, DressPiece& ask) {
   field("uhid", ask.hero);
   field("dp", ask.slot);
   field("ueid", ask.piece);
@@ -18,8 +17,7 @@ struct PieceDressed {
   WireId hero, on, off;
   std::vector<HeroRecord> heroes;  // whose values have changed
 };
-template <class Visitor>
-void fields(Visitor& field, PieceDressed& answer) {
+inline void fields(Fields& field, PieceDressed& answer) {
   field("uhid", answer.hero);
   field("ueid", answer.on);
   field("uueid", answer.off);
@@ -29,12 +27,8 @@ void fields(Visitor& field, PieceDressed& answer) {
 struct RaisePiece {
   WireId piece;
 };
-template <class Visitor>
-void fields(Visitor& field, RaisePiece& ask) {
-  field("ueid", ask.piece);
-}
-template <class Visitor>
-void fields(Visitor& field, AdvancePiece& ask) {
+inline void fields(Fields& field, RaisePiece& ask) { field("ueid", ask.piece); }
+inline void fields(Fields& field, AdvancePiece& ask) {
   field("ueid", ask.piece);
   field("tp", ask.pay);
 }
@@ -47,8 +41,7 @@ struct PiecePreview {
   int ingots = 0;  // that stand in for all materials
   NextStep step = NextStep::possible;
 };
-template <class Visitor>
-void fields(Visitor& field, PiecePreview& answer) {
+inline void fields(Fields& field, PiecePreview& answer) {
   field("eq", answer.next);
   field("co", answer.copper);
   field("ng", answer.ingots);
@@ -61,8 +54,7 @@ struct PieceRaised {
   std::vector<UsedItem> used;
   PiecePreview next;
 };
-template <class Visitor>
-void fields(Visitor& field, PieceRaised& answer) {
+inline void fields(Fields& field, PieceRaised& answer) {
   field("eq", answer.piece);
   field("hero", answer.wearer);
   field("tr", answer.used);
@@ -72,8 +64,7 @@ void fields(Visitor& field, PieceRaised& answer) {
   field("st", answer.next.step);
 }
 
-template <class Visitor>
-void fields(Visitor& field, ChangeGem& ask) {
+inline void fields(Fields& field, ChangeGem& ask) {
   field("pos", ask.socket);
   field("sid", ask.gem);
   field("ueid", ask.piece);
@@ -84,16 +75,14 @@ struct GemChanged {
   EquipmentRecord piece;
   std::optional<HeroRecord> wearer;
 };
-template <class Visitor>
-void fields(Visitor& field, GemChanged& answer) {
+inline void fields(Fields& field, GemChanged& answer) {
   field("pos", answer.socket);
   field("sid", answer.gem);
   field("eq", answer.piece);
   field("hero", answer.wearer);
 }
 
-template <class Visitor>
-void fields(Visitor& field, RefinePiece& ask) {
+inline void fields(Fields& field, RefinePiece& ask) {
   field("ueid", ask.piece);
   field("tp", ask.kind);
 }
@@ -102,8 +91,7 @@ struct PieceRefined {
   std::optional<EquipmentRecord> piece;
   std::optional<HeroRecord> wearer;
 };
-template <class Visitor>
-void fields(Visitor& field, PieceRefined& answer) {
+inline void fields(Fields& field, PieceRefined& answer) {
   field("er", answer.kinds);
   field("eq", answer.piece);
   field("hero", answer.wearer);
@@ -117,8 +105,7 @@ struct SoulChoice {
   int luck = 0;
   int copper = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, SoulChoice& choice) {
+inline void fields(Fields& field, SoulChoice& choice) {
   field("eqid", choice.piece);
   field("co", choice.soulStones);
   field("def", choice.value);
@@ -128,12 +115,8 @@ void fields(Visitor& field, SoulChoice& choice) {
 struct SoulOffer {
   std::vector<SoulChoice> choices;
 };
-template <class Visitor>
-void fields(Visitor& field, SoulOffer& answer) {
-  field("eql", answer.choices);
-}
-template <class Visitor>
-void fields(Visitor& field, TurnPiece& ask) {
+inline void fields(Fields& field, SoulOffer& answer) { field("eql", answer.choices); }
+inline void fields(Fields& field, TurnPiece& ask) {
   field("ueid", ask.piece);
   field("reid", ask.into);
 }
@@ -141,18 +124,14 @@ struct SoulOutcome {
   EquipRowId piece;  // none: it has failed,
   int luck = 0;      // and this is how much luck there is now
 };
-template <class Visitor>
-void fields(Visitor& field, SoulOutcome& outcome) {
+inline void fields(Fields& field, SoulOutcome& outcome) {
   field("eqid", outcome.piece);
   field("lc", outcome.luck);
 }
 struct SoulRefined {
   SoulOutcome outcome;
 };
-template <class Visitor>
-void fields(Visitor& field, SoulRefined& answer) {
-  field("bo", answer.outcome);
-}
+inline void fields(Fields& field, SoulRefined& answer) { field("bo", answer.outcome); }
 
 // Answers come only when the server has agreed.
 template <class Answer>

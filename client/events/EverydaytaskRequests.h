@@ -6,18 +6,12 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ClaimTask& ask) {
-  field("tid", ask.task);
-}
+inline void fields(Fields& field, ClaimTask& ask) { field("tid", ask.task); }
 
 struct TakeMeal {
   Meal meal = Meal::none;
 };
-template <class Visitor>
-void fields(Visitor& field, TakeMeal& ask) {
-  field("sq", ask.meal);
-}
+inline void fields(Fields& field, TakeMeal& ask) { field("sq", ask.meal); }
 
 inline constexpr int mealTask = 16;  // the kind of task that meals are
 constexpr int taskOf(Meal meal) { return 23 + static_cast<int>(meal); }

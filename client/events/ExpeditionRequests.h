@@ -9,10 +9,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ShowCamp& ask) {
-  field("exId", ask.exId);
-}
+inline void fields(Fields& field, ShowCamp& ask) { field("exId", ask.exId); }
 
 // Who waits at a camp, with what is left of them.
 struct MonsterEmbattleRecord {
@@ -27,16 +24,14 @@ struct MonsterEmbattleRecord {
     return sum;
   }
 };
-template <class Visitor>
-void fields(Visitor& field, MonsterEmbattleRecord& enemy) {
+inline void fields(Fields& field, MonsterEmbattleRecord& enemy) {
   field("bo", enemy.heroes);
   field("name", enemy.name);
   field("level", enemy.level);
   field("id", enemy.id);
 }
 
-template <class Visitor>
-void fields(Visitor& field, MoveInExpedition& ask) {
+inline void fields(Fields& field, MoveInExpedition& ask) {
   field("hId1", ask.hero);
   field("hId2", ask.other);
   field("p1", ask.place);

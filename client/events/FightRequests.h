@@ -17,8 +17,7 @@ struct FightRequestRecord {
   std::optional<int> dungeon, difficulty, stage, exId;
   std::optional<int> fastFive;
 };
-template <class Visitor>
-void fields(Visitor& field, FightRequestRecord& ask) {
+inline void fields(Fields& field, FightRequestRecord& ask) {
   field("tp", ask.targetType);
   field("pa", ask.targetId);
   field("ps", ask.star);

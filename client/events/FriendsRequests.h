@@ -13,8 +13,7 @@ struct PersonalMail {
   std::string name;
   std::string content;
 };
-template <class Visitor>
-void fields(Visitor& field, PersonalMail& mail) {
+inline void fields(Fields& field, PersonalMail& mail) {
   field("name", mail.name);
   field("content", mail.content);
 }
@@ -23,8 +22,7 @@ struct FindPlayer {
   std::optional<std::int64_t> id;
   std::string name;
 };
-template <class Visitor>
-void fields(Visitor& field, FindPlayer& ask) {
+inline void fields(Fields& field, FindPlayer& ask) {
   field("pid", ask.id);
   field("un", ask.name);
 }

@@ -24,8 +24,7 @@ struct GemsFused {
   Result result = Result::unknown;
   GemId made;
 };
-template <class Visitor>
-void fields(Visitor& field, GemsFused& answer) {
+inline void fields(Fields& field, GemsFused& answer) {
   field("sc", answer.result, GemsFused::Result::unknown);
   field("sid", answer.made);
 }

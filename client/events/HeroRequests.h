@@ -6,8 +6,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, AdvanceHero& ask) {
+inline void fields(Fields& field, AdvanceHero& ask) {
   field("tp", ask.step, AdvanceHero::Step::preview);
   field("uhid", ask.hero);
 }
@@ -20,8 +19,7 @@ struct HeroAdvanced {
   int copper = 0;
   int martialSouls = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, HeroAdvanced& answer) {
+inline void fields(Fields& field, HeroAdvanced& answer) {
   field("tp", answer.step, AdvanceHero::Step::preview);
   field("bho", answer.now);
   field("aho", answer.next);
@@ -33,20 +31,13 @@ void fields(Visitor& field, HeroAdvanced& answer) {
 struct RaiseHero {
   WireId hero;
 };
-template <class Visitor>
-void fields(Visitor& field, RaiseHero& ask) {
-  field("uhid", ask.hero);
-}
+inline void fields(Fields& field, RaiseHero& ask) { field("uhid", ask.hero); }
 struct HeroRaised {
   HeroRecord hero;
 };
-template <class Visitor>
-void fields(Visitor& field, HeroRaised& answer) {
-  field("hero", answer.hero);
-}
+inline void fields(Fields& field, HeroRaised& answer) { field("hero", answer.hero); }
 
-template <class Visitor>
-void fields(Visitor& field, LightNode& ask) {
+inline void fields(Fields& field, LightNode& ask) {
   field("tp", ask.pay, LightNode::Pay::materials);
   field("uhid", ask.hero);
   field("nid", ask.node);
@@ -55,8 +46,7 @@ struct UsedItem {
   int id = 0;
   int count = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, UsedItem& item) {
+inline void fields(Fields& field, UsedItem& item) {
   field("tid", item.id);
   field("cnt", item.count);
 }
@@ -64,14 +54,12 @@ struct NodeLit {
   HeroRecord hero;
   std::vector<UsedItem> used;
 };
-template <class Visitor>
-void fields(Visitor& field, NodeLit& answer) {
+inline void fields(Fields& field, NodeLit& answer) {
   field("hero", answer.hero);
   field("tls", answer.used);
 }
 
-template <class Visitor>
-void fields(Visitor& field, PlaceHero& ask) {
+inline void fields(Fields& field, PlaceHero& ask) {
   field("uhid", ask.hero);
   field("pos", ask.place);
 }
@@ -80,16 +68,12 @@ struct HeroPlaced {
   bool weaponOff = false;  // it does not suit who took it over
 };
 
-template <class Visitor>
-void fields(Visitor& field, DismantleHeroes& ask) {
-  field("uhids", ask.heroes);
-}
+inline void fields(Fields& field, DismantleHeroes& ask) { field("uhids", ask.heroes); }
 struct HeroesDismantled {
   std::vector<WireId> heroes;
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, HeroesDismantled& answer) {
+inline void fields(Fields& field, HeroesDismantled& answer) {
   field("uhids", answer.heroes);
   field("dr", answer.drop);
 }

@@ -16,8 +16,7 @@ struct ServerInfo {
   std::int64_t openTime = 0;
   std::string serverPort;
 };
-template <class Visitor>
-void fields(Visitor& field, ServerInfo& server) {
+inline void fields(Fields& field, ServerInfo& server) {
   field("serverId", server.serverId);
   field("serverName", server.serverName);
   field("status", server.status, 1);
@@ -37,8 +36,7 @@ struct LoginSignInfo {
   int state = 1;  // 0: may sign in now
   std::string title = "敬请期待";
 };
-template <class Visitor>
-void fields(Visitor& field, LoginSignInfo& info) {
+inline void fields(Fields& field, LoginSignInfo& info) {
   field("total", info.total, 100000);
   field("gold", info.gold);
   field("st", info.state, 1);

@@ -12,22 +12,15 @@ namespace client {
 struct ListMails {
   std::int64_t newest = 0;  // that is held
 };
-template <class Visitor>
-void fields(Visitor& field, ListMails& ask) {
-  field("mid", ask.newest);
-}
+inline void fields(Fields& field, ListMails& ask) { field("mid", ask.newest); }
 
 // The whole mailbox, or nothing when none is newer.
 struct Mails {
   std::vector<MailRecord> all;
 };
-template <class Visitor>
-void fields(Visitor& field, Mails& answer) {
-  field("ems", answer.all);
-}
+inline void fields(Fields& field, Mails& answer) { field("ems", answer.all); }
 
-template <class Visitor>
-void fields(Visitor& field, MailRef& mail) {
+inline void fields(Fields& field, MailRef& mail) {
   field("emid", mail.id);
   field("type", mail.kind);
 }
@@ -36,8 +29,7 @@ struct MailTaken {
   std::int64_t mail = 0;
   std::optional<Drop> drop;
 };
-template <class Visitor>
-void fields(Visitor& field, MailTaken& answer) {
+inline void fields(Fields& field, MailTaken& answer) {
   field("emid", answer.mail);
   field("dr", answer.drop);
 }

@@ -7,8 +7,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, BuyGoods& ask) {
+inline void fields(Fields& field, BuyGoods& ask) {
   field("mid", ask.good);
   field("nm", ask.count);
   field("dc", ask.percent);
@@ -17,13 +16,9 @@ void fields(Visitor& field, BuyGoods& ask) {
 struct Bought {
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, Bought& answer) {
-  field("dr", answer.drop);
-}
+inline void fields(Fields& field, Bought& answer) { field("dr", answer.drop); }
 
-template <class Visitor>
-void fields(Visitor& field, RecruitHeroes& ask) {
+inline void fields(Fields& field, RecruitHeroes& ask) {
   field("tp", ask.kind);
   field("ts", ask.times);
 }
@@ -34,8 +29,7 @@ struct HeroesRecruited {
   RecruitHeroes asked;          // the client adds what it asked for,
   std::vector<bool> canUpStar;  // and of each hero whether he could raise another one's stars
 };
-template <class Visitor>
-void fields(Visitor& field, HeroesRecruited& answer) {
+inline void fields(Fields& field, HeroesRecruited& answer) {
   field("hs", answer.heroes);
   field("ti", answer.kind);
 }

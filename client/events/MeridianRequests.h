@@ -9,8 +9,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, TrainMeridian& ask) {
+inline void fields(Fields& field, TrainMeridian& ask) {
   field("userHeroId", ask.hero);
   field("type", ask.type);
   field("nodeId", ask.node);
@@ -23,8 +22,7 @@ struct MeridianTrained {
   Result result = Result::opened;
   std::optional<HeroRecord> hero;
 };
-template <class Visitor>
-void fields(Visitor& field, MeridianTrained& answer) {
+inline void fields(Fields& field, MeridianTrained& answer) {
   field("info", answer.node);
   field("code", answer.result);
   field("hero", answer.hero);

@@ -5,10 +5,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ShowRanking& ask) {
-  field("tp", ask.type, RankType::level);
-}
+inline void fields(Fields& field, ShowRanking& ask) { field("tp", ask.type, RankType::level); }
 
 namespace Requests {
 inline constexpr Request<ShowRanking, bool> RankListProxy_getRanks{"RankListProxy.getRanks"};

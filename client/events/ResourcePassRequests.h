@@ -9,17 +9,12 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ShowDungeon& ask) {
-  field("fbType", ask.dungeon);
-}
-template <class Visitor>
-void fields(Visitor& field, DungeonLevel& ask) {
+inline void fields(Fields& field, ShowDungeon& ask) { field("fbType", ask.dungeon); }
+inline void fields(Fields& field, DungeonLevel& ask) {
   field("fbType", ask.dungeon);
   field("fbDif", ask.difficulty);
 }
-template <class Visitor>
-void fields(Visitor& field, DungeonStage& ask) {
+inline void fields(Fields& field, DungeonStage& ask) {
   field("fbType", ask.dungeon);
   field("fbDif", ask.difficulty);
   field("g", ask.stage);
@@ -35,8 +30,7 @@ struct DungeonAttempts {
 
   int left() const { return limit - used; }
 };
-template <class Visitor>
-void fields(Visitor& field, DungeonAttempts& attempts) {
+inline void fields(Fields& field, DungeonAttempts& attempts) {
   field("gk", attempts.begun);
   field("num", attempts.used);
   field("numMax", attempts.limit);
@@ -45,8 +39,7 @@ struct DungeonEntry {
   DungeonAttempts attempts;
   int price = 0;  // of one more attempt
 };
-template <class Visitor>
-void fields(Visitor& field, DungeonEntry& entry) {
+inline void fields(Fields& field, DungeonEntry& entry) {
   field("view", entry.attempts);
   field("p", entry.price);
 }
@@ -55,8 +48,7 @@ struct BuyDungeonAttempt {
   int dungeon = 0;
   int count = 1;
 };
-template <class Visitor>
-void fields(Visitor& field, BuyDungeonAttempt& ask) {
+inline void fields(Fields& field, BuyDungeonAttempt& ask) {
   field("type", ask.dungeon);
   field("num", ask.count);
 }
@@ -64,8 +56,7 @@ struct DungeonAttemptBought {
   int limit = 0;
   int price = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, DungeonAttemptBought& answer) {
+inline void fields(Fields& field, DungeonAttemptBought& answer) {
   field("v", answer.limit);
   field("p", answer.price);
 }
@@ -82,17 +73,12 @@ struct DungeonMap {
   std::vector<Won> won;
   std::vector<Stars> stars;
 };
-template <class Visitor>
-void fields(Visitor& field, DungeonMap::Won& won) {
-  field("g", won.stage);
-}
-template <class Visitor>
-void fields(Visitor& field, DungeonMap::Stars& stars) {
+inline void fields(Fields& field, DungeonMap::Won& won) { field("g", won.stage); }
+inline void fields(Fields& field, DungeonMap::Stars& stars) {
   field("g", stars.stage);
   field("ss", stars.stars);
 }
-template <class Visitor>
-void fields(Visitor& field, DungeonMap& map) {
+inline void fields(Fields& field, DungeonMap& map) {
   field("jd", map.won);
   field("bo", map.stars);
 }
@@ -100,10 +86,7 @@ void fields(Visitor& field, DungeonMap& map) {
 struct StageStars {
   int stars = 1;
 };
-template <class Visitor>
-void fields(Visitor& field, StageStars& answer) {
-  field("v", answer.stars, 1);
-}
+inline void fields(Fields& field, StageStars& answer) { field("v", answer.stars, 1); }
 
 // Nothing comes when the server refuses.
 namespace Requests {

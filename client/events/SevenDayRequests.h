@@ -5,10 +5,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, ClaimDay& ask) {
-  field("day", ask.day);
-}
+inline void fields(Fields& field, ClaimDay& ask) { field("day", ask.day); }
 
 // Both tell whether the server agreed; what it sent is in the store then.
 namespace Requests {

@@ -8,25 +8,17 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, PrayAt& ask) {
-  field("groups", ask.step, 1);
-}
+inline void fields(Fields& field, PrayAt& ask) { field("groups", ask.step, 1); }
 
 struct OpenAltarStep {
   int step = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, OpenAltarStep& open) {
-  field("g", open.step);
-}
-template <class Visitor>
-void fields(Visitor& field, AltarGem& one) {
+inline void fields(Fields& field, OpenAltarStep& open) { field("g", open.step); }
+inline void fields(Fields& field, AltarGem& one) {
   field("si", one.gem);
   field("d", one.stamp);
 }
-template <class Visitor>
-void fields(Visitor& field, SoldGem& sold) {
+inline void fields(Fields& field, SoldGem& sold) {
   field("s", sold.gem);
   field("t", sold.stamp);
   field("g", sold.pills);
@@ -41,8 +33,7 @@ struct GemAltar {
   std::vector<int> soldAtOnce;  // the levels of gems
   std::vector<SoldGem> log;     // the latest first
 };
-template <class Visitor>
-void fields(Visitor& field, GemAltar& altar) {
+inline void fields(Fields& field, GemAltar& altar) {
   field("os", altar.open);
   field("ps", altar.gems);
   field("auto", altar.soldAtOnce);
@@ -51,10 +42,7 @@ void fields(Visitor& field, GemAltar& altar) {
 struct AltarShown {
   GemAltar altar;
 };
-template <class Visitor>
-void fields(Visitor& field, AltarShown& answer) {
-  field("bo", answer.altar);
-}
+inline void fields(Fields& field, AltarShown& answer) { field("bo", answer.altar); }
 
 struct Prayed {
   static constexpr int kept = -1;
@@ -64,8 +52,7 @@ struct Prayed {
   WireId stamp;
   int pills = kept;  // what the gem was sold for
 };
-template <class Visitor>
-void fields(Visitor& field, Prayed& answer) {
+inline void fields(Fields& field, Prayed& answer) {
   field("groups", answer.opened);
   field("stId", answer.gem);
   field("dates", answer.stamp);
@@ -76,8 +63,7 @@ void fields(Visitor& field, Prayed& answer) {
 struct TakeGem {
   AltarGem gem;
 };
-template <class Visitor>
-void fields(Visitor& field, TakeGem& ask) {
+inline void fields(Fields& field, TakeGem& ask) {
   field("stoneId", ask.gem.gem);
   field("dates", ask.gem.stamp);
 }
@@ -85,10 +71,7 @@ void fields(Visitor& field, TakeGem& ask) {
 struct GemLevel {
   int level = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, GemLevel& ask) {
-  field("levels", ask.level);
-}
+inline void fields(Fields& field, GemLevel& ask) { field("levels", ask.level); }
 
 // Nothing, or false, when the server has not agreed.
 namespace Requests {

@@ -21,8 +21,7 @@ struct MysteryMallItemRecord {
   bool exchanged = false;
   bool rare = false;
 };
-template <class Visitor>
-void fields(Visitor& field, MysteryMallItemRecord& offer) {
+inline void fields(Fields& field, MysteryMallItemRecord& offer) {
   field("sid", offer.sid);
   field("tid", offer.item.id);
   field("tp", offer.item.type);
@@ -48,8 +47,7 @@ struct MysteryMallRecord {
 
   int refreshesLeft() const { return mostRefreshes - refreshes; }
 };
-template <class Visitor>
-void fields(Visitor& field, MysteryMallRecord& shop) {
+inline void fields(Fields& field, MysteryMallRecord& shop) {
   field("mls", shop.offers);
   field("rct", shop.nextOffers);
   field("rcts", shop.nextOffersText);
@@ -68,8 +66,7 @@ struct RefreshTokenShop {
   TokenShop shop = TokenShop::none;
   Kind kind = Kind::look;
 };
-template <class Visitor>
-void fields(Visitor& field, RefreshTokenShop& ask) {
+inline void fields(Fields& field, RefreshTokenShop& ask) {
   field("mt", ask.shop);
   field("tp", ask.kind, RefreshTokenShop::Kind::look);
 }
@@ -87,8 +84,7 @@ struct ExchangeOffer {
   std::optional<std::int64_t> jade;  // the expedition's shop wants its price told
   std::int64_t tokens = 0;           // things that the player pays with; the server knows it
 };
-template <class Visitor>
-void fields(Visitor& field, ExchangeOffer& ask) {
+inline void fields(Fields& field, ExchangeOffer& ask) {
   field("mt", ask.shop);
   field("sid", ask.sid);
   field("type", ask.type);
@@ -101,8 +97,7 @@ struct OfferExchanged {
   Drop drop;
   std::optional<std::int64_t> prestige;  // that is left
 };
-template <class Visitor>
-void fields(Visitor& field, OfferExchanged& answer) {
+inline void fields(Fields& field, OfferExchanged& answer) {
   field("dr", answer.drop);
   field("sc", answer.prestige);
 }

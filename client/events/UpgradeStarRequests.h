@@ -13,8 +13,7 @@ struct EatHeroes {
   WireId hero;
   std::vector<WireId> eaten;
 };
-template <class Visitor>
-void fields(Visitor& field, EatHeroes& ask) {
+inline void fields(Fields& field, EatHeroes& ask) {
   field("userHeroId", ask.hero);
   field("eatHeroIds", ask.eaten);
 }
@@ -22,8 +21,7 @@ struct EatFragments {
   WireId hero;
   std::vector<int> stacks;
 };
-template <class Visitor>
-void fields(Visitor& field, EatFragments& ask) {
+inline void fields(Fields& field, EatFragments& ask) {
   field("userHeroId", ask.hero);
   field("ids", ask.stacks);
 }
@@ -32,8 +30,7 @@ struct StarRaised {
   HeroRecord hero;
   std::optional<Drop> back;  // what the eaten heroes leave behind
 };
-template <class Visitor>
-void fields(Visitor& field, StarRaised& answer) {
+inline void fields(Fields& field, StarRaised& answer) {
   field("bo", answer.hero);
   field("dr", answer.back);
 }

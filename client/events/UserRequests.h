@@ -6,8 +6,7 @@
 
 namespace client {
 
-template <class Visitor>
-void fields(Visitor& field, CreatePlayer& ask) {
+inline void fields(Fields& field, CreatePlayer& ask) {
   field("sh", ask.sex, 1);
   field("rn", ask.name);
 }

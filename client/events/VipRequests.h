@@ -9,18 +9,12 @@ namespace client {
 struct AskGiftState {
   int type = 1;  // the VIP's gift of the day
 };
-template <class Visitor>
-void fields(Visitor& field, AskGiftState& ask) {
-  field("tp", ask.type);
-}
+inline void fields(Fields& field, AskGiftState& ask) { field("tp", ask.type); }
 
 struct VipGiftClaimed {
   Drop drop;
 };
-template <class Visitor>
-void fields(Visitor& field, VipGiftClaimed& answer) {
-  field("dr", answer.drop);
-}
+inline void fields(Fields& field, VipGiftClaimed& answer) { field("dr", answer.drop); }
 
 // Both answer whether the server agreed.
 namespace Requests {

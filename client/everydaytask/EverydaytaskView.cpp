@@ -21,27 +21,12 @@
 #include "client/events/PkEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/StoneShopEvents.h"
+#include "client/store/Deeds.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
-
-// What the tasks ask for, as the server numbers it.
-enum TaskType {
-  stage = 1,
-  eliteStage = 2,
-  ladderFight = 3,
-  heroLevel = 7,
-  pieceLevel = 8,
-  heroQuality = 10,
-  expedition = 14,
-  monthCard = 15,
-  treasure = 20,
-  gemAltar = 21,
-  duel = 22,
-  resourceStage = 23,
-};
 
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
@@ -70,7 +55,8 @@ void raiseFirstPiece() {
 }
 
 void goTask(int type) {
-  switch (type) {
+  using enum Deed;
+  switch (static_cast<Deed>(type)) {
     case stage:
     case eliteStage:
     case resourceStage:
@@ -109,7 +95,7 @@ std::vector<DailyTaskRecord> tasksToShow(Meal served) {
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed ||
-           (task.taskType == monthCard && !sellsMonthCards());
+           (task.taskType == static_cast<int>(Deed::monthCard) && !sellsMonthCards());
   });
   std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
     return std::pair(task.taskStatus, isServed(task, served));

@@ -19,11 +19,17 @@ enum Mark {
   counterBlow = 10014,
 };
 
-// At each hit the mark, and what the fighter does then.
+// At each hit the mark, and what the fighter does then; at the first one the word for it.
 template <class React>
-Action atHits(FightField& field, const FightActRecord& act, Position who, Mark mark, React react) {
-  return atNpc(field, who, [&field, &act, mark, react](FightNpc& npc, const Done& done) {
+Action atHits(FightField& field, const FightActRecord& act, Position who, Mark mark, React react,
+              const char* word = nullptr) {
+  return atNpc(field, who, [&field, &act, mark, react, word](FightNpc& npc, const Done& done) {
     UIActionSegment group;
+    if (word && !act.timing->injureTimepoint.empty()) {
+      ActionSprite told = field.words(word, FightField::Words::good, npc.buffPoint());
+      told.addDelay(act.timing->injureTimepoint.front().time);
+      group.add(std::move(told));
+    }
     for (const auto& hit : act.timing->injureTimepoint) {
       if (std::optional<ActionSprite> reaction = react(npc)) {
         reaction->addDelay(hit.time);
@@ -95,11 +101,13 @@ Action back(FightField& field, Position who) {
   });
 }
 
+// The blow shines where he has just stood: without the word it would seem to hit.
 Action duck(FightField& field, const FightActRecord& act, Position who) {
-  return atHits(field, act, who, missMark, [&field](FightNpc& npc) -> std::optional<ActionSprite> {
+  const auto step = [&field](FightNpc& npc) -> std::optional<ActionSprite> {
     return field.motionOn(npc.shared_from_this(),
                           npc.defends() ? "Fight_ATK_Duck" : "Fight_DEF_Duck");
-  });
+  };
+  return atHits(field, act, who, missMark, step, "闪避");
 }
 
 Action critical(FightField& field, const FightActRecord& act, Position who) {

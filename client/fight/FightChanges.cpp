@@ -80,16 +80,10 @@ void tellState(FightField& field, FightNpc& npc, const FightBuffRecord& buff, do
                UIActionSegment& group) {
   using Mood = FightBuffRecord::Mood;
   const bool bad = buff.mood == Mood::bad;
-  const auto words = std::make_shared<BitmapLabel>(
-      buff.row->textId, bad ? "UIFight/font/bad.fnt" : "UIFight/font/good.fnt");
-  words->setPosition(npc.buffPoint() - Vec2{0, belowNumbers});
-  words->setScale(0.9F);
-  words->setVisible(false);
-  field.effects().addChild(words);
-  ActionSprite text = field.motionOn(words, bad ? "Fight_Word_Flash_Bad" : "Fight_Word_Flash_Good");
+  ActionSprite text =
+      field.words(buff.row->textId, bad ? FightField::Words::bad : FightField::Words::good,
+                  npc.buffPoint() - Vec2{0, belowNumbers});
   text.addDelay(delay);
-  text.setOnStartCallback([shown = words.get()] { shown->setVisible(true); });
-  removeAtEnd(text);
   group.add(std::move(text));
   if (buff.mood == Mood::neither) return;
   ActionSprite mark = field.effect(bad ? badMark : goodMark, npc.buffPoint());

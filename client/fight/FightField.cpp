@@ -153,6 +153,20 @@ ActionSprite FightField::effect(int id, Vec2 at, Node* on) {
   return unit;
 }
 
+ActionSprite FightField::words(const std::string& text, Words kind, Vec2 at) {
+  const bool bad = kind == Words::bad;
+  const auto label =
+      std::make_shared<BitmapLabel>(text, bad ? "UIFight/font/bad.fnt" : "UIFight/font/good.fnt");
+  label->setPosition(at);
+  label->setScale(0.9F);
+  label->setVisible(false);
+  effects_->addChild(label);
+  ActionSprite unit = motionOn(label, bad ? "Fight_Word_Flash_Bad" : "Fight_Word_Flash_Good");
+  unit.setOnStartCallback([shown = label.get()] { shown->setVisible(true); });
+  removeAtEnd(unit);
+  return unit;
+}
+
 void removeAtEnd(ActionSprite& unit) {
   unit.setOnFinishedCallback([node = std::weak_ptr(unit.getSprite())] {
     if (const auto shown = node.lock()) shown->remove();

@@ -51,6 +51,9 @@ class FightField : public Layer {
   ActionSprite callOn(const std::shared_ptr<Node>& node, std::function<void()> callback) const;
   // A fight effect that shows once, on the effects unless another node is given.
   ActionSprite effect(int id, Vec2 at, Node* on = nullptr);
+  // Words that rise there and fade.
+  enum class Words { good, bad };
+  ActionSprite words(const std::string& text, Words kind, Vec2 at);
 
  private:
   void addTile();

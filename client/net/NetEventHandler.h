@@ -16,6 +16,7 @@ class NetEventHandler {
  public:
   NetEventHandler(engine::Connection& connection, Network& network)
       : connection_(connection), network_(network) {}
+  ~NetEventHandler() { connection_.close(); }  // which may outlive the game, and reports to it
 
   void open();
   bool online() const { return online_; }

@@ -10,7 +10,6 @@ namespace client {
 namespace {
 constexpr int overlayZ = 100;
 constexpr const char* usualText = "网络请求中，请稍候";
-
 }  // namespace
 
 Hold WaitingUIPanel::hold(const std::string& text, std::function<void()> timedOut) {
@@ -65,17 +64,16 @@ void WaitingUIPanel::tellTimeOut(int holder) {
 
 void WaitingUIPanel::tick() {
   int late = 0;
-  for (auto& [id, holder] : holders_) {
-    if (--holder.seconds != 0) continue;
-    if (holder.timedOut) holder.timedOut();
-    late = id;
-  }
+  for (auto& [id, holder] : holders_)
+    if (--holder.seconds == 0) late = id;
   const Holder& shown = holders_.rbegin()->second;
   if (shown.seconds >= 0) {
     const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));
     label->setText(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
   }
-  if (late != 0) tellTimeOut(late);
+  if (late == 0) return;
+  if (const auto timedOut = holders_[late].timedOut) timedOut();
+  tellTimeOut(late);
 }
 
 }  // namespace client

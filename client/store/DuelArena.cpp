@@ -124,9 +124,6 @@ void savePKRankHistory(const Json& sent) { Fields::read(sent, sections::duelAren
 const std::vector<PKRankHistoryRecord>& getPKRankHistory() { return sections::duelArena().history; }
 void savePKRankRanking(const Json& sent) { Fields::read(sent, sections::duelArena().ranking); }
 const std::vector<PKRankRankingRecord>& getPKRankRanking() { return sections::duelArena().ranking; }
-}  // namespace DataManager
-
-namespace DataManager {
 void savePKRankInfo(const Json& sent) { Fields::read(sent, sections::duels()); }
 const PKRankInfoRecord& getPKRankInfo() { return sections::duels(); }
 const std::array<PKRankRewardRecord, 4>& getPKRankRewardInfo() {

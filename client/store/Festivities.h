@@ -103,7 +103,7 @@ struct ReceivePowerInfo {
   std::int64_t et = 0;
   std::int64_t now = 0;    // server's time
   double delayTime = 0.2;  // seconds until the next steam
-  int bunPicture = 5;      // picture
+  int bunPicture = 5;
   std::int64_t morningSt = 0, morningEt = 0;
   std::int64_t afternoonSt = 0, afternoonEt = 0;
 };

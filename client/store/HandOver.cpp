@@ -21,11 +21,6 @@ std::string getShareContent(std::string_view serverName, bool withAddress) {
   return text + "，领取超值礼包，强烈推荐！！";
 }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace DataManager {
 void saveFromId(FromDailyTask value) { sections::handOver().fromId = std::move(value); }
 const FromDailyTask& getFromId() { return sections::handOver().fromId; }
 void saveFromEquipInfo(EquipmentFrom value) {
@@ -45,6 +40,5 @@ int getEventsPanelChosen() { return sections::handOver().eventsPanelChosen; }
 void saveJumpStatus(int value) { sections::handOver().jump = value; }
 void saveModuleData(ModuleData value) { sections::handOver().moduleData = std::move(value); }
 const ModuleData& getModuleData() { return sections::handOver().moduleData; }
-}  // namespace DataManager
 
-}  // namespace client
+}  // namespace client::DataManager

@@ -38,13 +38,7 @@ std::vector<ItemView> getHandBookListData(int diagramType) {
   return shown;
 }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace DataManager {
 void saveHandBookData(Json value) { sections::handbook().data = std::move(value); }
 const Json& getHandBookData() { return sections::handbook().data; }
-}  // namespace DataManager
 
-}  // namespace client
+}  // namespace client::DataManager

@@ -73,8 +73,9 @@ struct HeroRecord {
 
   std::int64_t sword() const { return fightingStrength(physicalAttack, physicalDefense, life); }
   std::int64_t nextSword() const {
-    return fightingStrength(physicalAttack + nextStageAttack, physicalDefense + nextStageDefence,
-                            life + nextStageLife);
+    return fightingStrength(std::int64_t{physicalAttack} + nextStageAttack,
+                            std::int64_t{physicalDefense} + nextStageDefence,
+                            std::int64_t{life} + nextStageLife);
   }
   std::vector<std::string> nodeList() const;
 

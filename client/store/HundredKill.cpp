@@ -27,11 +27,6 @@ void savePvpArenaConfig(const Json& arc) {
   sections::hundredKill().endTime = onThisDevice("et");
 }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace DataManager {
 void setPvpUserInfo(Json value) { sections::hundredKill().userInfo = std::move(value); }
 const Json& getPvpUserInfo() { return sections::hundredKill().userInfo; }
 void setPvpRank(Json value) { sections::hundredKill().rank = std::move(value); }
@@ -41,6 +36,5 @@ const Json& getPvpReward() { return sections::hundredKill().reward; }
 const std::deque<Json>& getPvpFightRecord() { return sections::hundredKill().fights; }
 double getPvpStartTime() { return sections::hundredKill().startTime; }
 double getPvpEndTime() { return sections::hundredKill().endTime; }
-}  // namespace DataManager
 
-}  // namespace client
+}  // namespace client::DataManager

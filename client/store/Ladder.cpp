@@ -113,9 +113,6 @@ void saveUserPKPreRank(int value) { sections::ladder().rankBefore = value; }
 int getUserPKPreRank() { return sections::ladder().rankBefore; }
 void setPkPage(int value) { sections::ladder().page = value; }
 int getPkPage() { return sections::ladder().page; }
-}  // namespace DataManager
-
-namespace DataManager {
 const UserPkInfoRecord& getUserPKInfo() { return sections::standing(); }
 }  // namespace DataManager
 

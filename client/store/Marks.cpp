@@ -25,12 +25,6 @@ void saveUserGuideKey(std::string_view commaList) {
 void setUserGuideKey(std::string_view key) { sections::marks().guide.emplace(key); }
 bool getUserGuideKey(std::string_view key) { return sections::marks().guide.contains(key); }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace DataManager {
 const MarkState::Keys& getNotifications() { return sections::marks().badges; }
-}  // namespace DataManager
 
-}  // namespace client
+}  // namespace client::DataManager

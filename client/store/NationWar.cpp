@@ -123,9 +123,6 @@ void setLookCityList(std::vector<WarCityRecord> value) {
   sections::nationWar().lookCityList = std::move(value);
 }
 const std::vector<WarCityRecord>& getLookCityList() { return sections::nationWar().lookCityList; }
-}  // namespace DataManager
-
-namespace DataManager {
 void setWarInfo(WarEnterRecord value) { sections::war() = std::move(value); }
 const WarEnterRecord& getWarInfo() { return sections::war(); }
 }  // namespace DataManager

@@ -19,9 +19,9 @@ struct UserInfoRecord {
   std::int64_t exp = 0;   // in all; the level table tells where each level starts
   std::int64_t gold = 0;  // ingots
   std::int64_t copper = 0;
-  std::int64_t soul = 0;         // soul power
-  std::int64_t darkJade = 0;     // dark jade
-  std::int64_t goldenPills = 0;  // golden pills
+  std::int64_t soul = 0;  // soul power
+  std::int64_t darkJade = 0;
+  std::int64_t goldenPills = 0;
   std::int64_t honour = 0;
   std::int64_t order = 0;            // military orders
   int power = 0;                     // stamina

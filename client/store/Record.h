@@ -19,8 +19,8 @@ using engine::Json;
 class WireId {
  public:
   WireId() = default;
-  WireId(std::int64_t number)
-      : sent_(number), text_(std::to_string(number)) {}  // NOLINT(google-explicit-constructor)
+  WireId(std::int64_t number)  // NOLINT(google-explicit-constructor)
+      : sent_(number), text_(std::to_string(number)) {}
   explicit WireId(const Json& sent) : sent_(sent), text_(engine::json::text(sent).value_or("")) {
     if (text_ == " " || text_ == "0") text_.clear();  // both mean none
   }

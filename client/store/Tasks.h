@@ -85,7 +85,7 @@ const std::vector<TaskRecord>& getTaskList();
 TaskList getTaskListByType(int type);
 void sortTask(TaskList& tasks);  // what can be claimed comes first
 const TaskRecord* getTaskInfoById(int taskId);
-TaskList getClaimedTasks();  // claimed
+TaskList getClaimedTasks();
 TaskList getUnclaimedTasks();
 
 void addAchieveTips(TaskRecord task);

@@ -19,6 +19,12 @@ void fields(Fields& field, ContestRankRecord& row) {
   field("ul", row.userLevel);
   field("uh", row.userHero);
 }
+void fields(Fields& field, ContestRewardRecord::Round& round) {
+  field("ro", round.reward);
+  field("id", round.id);
+  field("flag", round.flag);
+  field("tls", round.toolList);
+}
 void fields(Fields& field, ContestRewardRecord& reward) {
   field("st", reward.rounds);
   field("se", reward.endTime);

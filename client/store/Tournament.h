@@ -28,18 +28,12 @@ struct ContestRewardRecord {
     int flag = 0;  // how far it is from being claimed
     std::vector<ItemRef> toolList;
   };
-  int rounds = 0;            // rounds
-  std::int64_t endTime = 0;  // the end
+  int rounds = 0;
+  std::int64_t endTime = 0;
   std::int64_t cd = 0;
   std::vector<Round> rewardList;
 };
-template <class Visitor>
-void fields(Visitor& field, ContestRewardRecord::Round& round) {
-  field("ro", round.reward);
-  field("id", round.id);
-  field("flag", round.flag);
-  field("tls", round.toolList);
-}
+void fields(Fields& field, ContestRewardRecord::Round& round);
 void fields(Fields& field, ContestRewardRecord& reward);
 
 struct ContestUserInfo {

@@ -22,6 +22,14 @@ TowerFloorMapRecord DataTranslator::tranFloorData(const Json& md) {
   return floor;
 }
 
+void fields(Fields& field, TowerFloorMapRecord::Cell& cell) {
+  field("mid", cell.mapId);
+  field("fl", cell.floorId);
+  field("pos", cell.position);
+  field("obt", cell.monsterType);
+  field("psd", cell.passed);
+  field("obid", cell.monsterId);
+}
 void fields(Fields& field, TowerFloorRecord& floor) {
   field("fl", floor.floor);
   field("st", floor.status);

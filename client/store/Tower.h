@@ -44,15 +44,7 @@ struct TowerFloorMapRecord {
   int boxCount = 0;
   int totalBoxCount = 0;
 };
-template <class Visitor>
-void fields(Visitor& field, TowerFloorMapRecord::Cell& cell) {
-  field("mid", cell.mapId);
-  field("fl", cell.floorId);
-  field("pos", cell.position);
-  field("obt", cell.monsterType);
-  field("psd", cell.passed);
-  field("obid", cell.monsterId);
-}
+void fields(Fields& field, TowerFloorMapRecord::Cell& cell);
 
 struct TrainRoomRecord {
   int type = 0;

@@ -71,11 +71,6 @@ void removeRepairReportInfo(int id) {
                 [id](const Json& report) { return engine::json::small(report, "id") == id; });
 }
 
-}  // namespace client::DataManager
-
-namespace client {
-
-namespace DataManager {
 void saveRepairUserInfo(Json value) { sections::repair().userInfo = std::move(value); }
 const Json& getRepairUserInfo() { return sections::repair().userInfo; }
 void saveRepairTowerData(Json value) { sections::repair().towerInfo = std::move(value); }
@@ -86,11 +81,7 @@ void saveCurRepairRoomID(WireId value) { sections::repair().rid = std::move(valu
 const WireId& getCurRepairRoomID() { return sections::repair().rid; }
 const std::vector<Json>& getRepairRoomInfo() { return sections::trainingTower().rooms; }
 const std::vector<Json>& getRepairReportList() { return sections::trainingTower().reports; }
-}  // namespace DataManager
-
-namespace DataManager {
 void saveRepairInfo(TrainingTowerRecord value) { sections::repair() = std::move(value); }
 const TrainingTowerRecord& getRepairInfo() { return sections::repair(); }
-}  // namespace DataManager
 
-}  // namespace client
+}  // namespace client::DataManager

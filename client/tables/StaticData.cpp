@@ -171,11 +171,6 @@ std::string getComplexLang(const std::string& simplified) {
   return row ? row->complexChinese : "";
 }
 
-}  // namespace client::StaticDataManager
-
-namespace client {
-
-namespace StaticDataManager {
 void loadForces() { tables().stages(); }
 void loadForcesDrop() { tables().forcesDrops.reload(); }
 const std::vector<const StaticGiftbagRecord*>& getSystemGiftbagByType(int type) {
@@ -309,6 +304,5 @@ const StaticRaidersRecord* getRaidersItemById(int raidersid) {
 }
 const std::vector<StaticSecretaryRecord>& getSecretary() { return tables().secretaries.rows(); }
 const std::vector<StaticEventRecord>& getEvents() { return tables().events.rows(); }
-}  // namespace StaticDataManager
 
-}  // namespace client
+}  // namespace client::StaticDataManager

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numbers>
 #include <optional>
 
 #include "engine/actions/RunningActions.h"
@@ -10,12 +11,12 @@
 #include "engine/controls/ProgressBar.h"
 #include "engine/scene/Node.h"
 #include "engine/scene/Sprite.h"
+#include "engine/scene/Timers.h"
 
 namespace engine {
 namespace {
 
-// Times that differ by less are the same moment.
-constexpr double tolerance = 1e-4;
+constexpr double tolerance = Timers::tolerance;
 constexpr double endless = std::numeric_limits<double>::infinity();
 
 class Nothing : public Action::Step {
@@ -383,7 +384,7 @@ Action turn(double seconds, float fromDegrees, float byDegrees) {
   return tween<float>(
       seconds, [](Node& node) { return node.scale().x; },
       [=](Node& node, float& width, float share) {
-        const float angle = (fromDegrees + byDegrees * share) * 3.14159265F / 180;
+        const float angle = (fromDegrees + byDegrees * share) * std::numbers::pi_v<float> / 180;
         node.setScale({width * std::cos(angle), node.scale().y});
       });
 }

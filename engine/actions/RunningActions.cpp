@@ -91,7 +91,6 @@ void RunningActions::setActive(bool onScene) {
 }
 
 void RunningActions::step(double dt) {
-  constexpr double tolerance = 1e-4;
   const long tick = Engine::current().tick();
   stepping_ = true;
   // Callbacks may start more; those stand behind the present ones and wait for the next tick.
@@ -99,7 +98,7 @@ void RunningActions::step(double dt) {
     Entry& entry = *entries_[i];
     if (entry.run.stopped || entry.born == tick) continue;
     entry.elapsed += dt;
-    const bool done = entry.elapsed + tolerance >= entry.action.duration();
+    const bool done = entry.elapsed + Timers::tolerance >= entry.action.duration();
     const bool sound =
         guarded("action", [&] { entry.step->to(done ? entry.action.duration() : entry.elapsed); });
     if (done || !sound) entry.run.stopped = true;

@@ -104,9 +104,8 @@ bool Files::writeOwn(std::string_view name, std::string_view text) const {
   const std::string beside = temporaryName(*file);
   const int out =
       ::open(beside.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, S_IRUSR | S_IWUSR);
-  if (out < 0) return false;
-  const bool written = writeAll(out, text) && ::fsync(out) == 0;
-  const bool closed = ::close(out) == 0;
+  const bool written = out >= 0 && writeAll(out, text) && ::fsync(out) == 0;
+  const bool closed = out >= 0 && ::close(out) == 0;
   if (written && closed && ::rename(beside.c_str(), file->c_str()) == 0) return true;
   log::error("{} could not be written", file->string());
   ::unlink(beside.c_str());

@@ -44,11 +44,10 @@ class Files {
   std::vector<std::filesystem::path> searchPaths_;
 };
 
-// `part` when it is safe within a file name (letters, digits, "_" and "-", at most 64); every other
-// byte is written as
-// "%XX". For names that hold text from outside.
-std::string safeFileName(std::string_view part);
+// For names that hold text from outside: letters, digits, "_" and "-" are safe, at most 64 of them.
 bool isSafeFileName(std::string_view part);
+// The first 64 bytes of `part`, with "%XX" for those that are not safe.
+std::string safeFileName(std::string_view part);
 
 std::optional<std::string> readWholeFile(const std::filesystem::path& file);
 

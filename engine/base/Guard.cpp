@@ -19,7 +19,7 @@ void onError(std::function<void(std::string_view)> report) { reporter() = std::m
 void fail(std::string_view where, std::string_view what) {
   const std::string text = fmt::format("{}: {}", where, what);
   log::error("{}", text);
-  if (reporter()) reporter()(text);
+  if (const auto report = reporter()) report(text);
 }
 
 }  // namespace engine::guard

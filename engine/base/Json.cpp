@@ -83,6 +83,7 @@ std::optional<std::int64_t> whole(const Json& value) {
 
 std::optional<std::string> text(const Json& value) {
   if (value.is_string()) return value.get<std::string>();
+  if (value.is_number_unsigned()) return fmt::to_string(value.get<std::uint64_t>());
   if (value.is_number_integer()) return fmt::to_string(value.get<std::int64_t>());
   if (value.is_number()) return fmt::format("{}", value.get<double>());
   return std::nullopt;

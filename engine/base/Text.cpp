@@ -1,5 +1,8 @@
 #include "engine/base/Text.h"
 
+#include <charconv>
+#include <cmath>
+
 namespace engine::text {
 namespace {
 
@@ -81,6 +84,9 @@ std::string_view cut(std::string_view text, std::size_t bytes) {
 }
 
 std::optional<std::int64_t> whole(std::string_view text) { return parse<std::int64_t>(text); }
-std::optional<double> number(std::string_view text) { return parse<double>(text); }
+std::optional<double> number(std::string_view text) {
+  const auto value = parse<double>(text);
+  return value && std::isfinite(*value) ? value : std::nullopt;  // "nan" and "inf" parse, too
+}
 
 }  // namespace engine::text

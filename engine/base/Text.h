@@ -1,6 +1,5 @@
 #pragma once
 
-#include <charconv>
 #include <cstdint>
 #include <optional>
 #include <string>
@@ -22,8 +21,7 @@ std::string_view cut(std::string_view text, std::size_t bytes);
 char32_t next(std::string_view text, std::size_t& at);
 std::string encode(char32_t character);
 
-// The whole number that `text` is; nothing when it is anything else, however much of it is a
-// number.
+// The number that `text` is; nothing when it is anything else, however much of it is a number.
 std::optional<std::int64_t> whole(std::string_view text);
 std::optional<double> number(std::string_view text);
 

@@ -41,10 +41,11 @@ void Worker::work() {
   while (true) {
     news_.wait(lock, [this] { return ending_ || !jobs_.empty(); });
     if (ending_) return;
-    const auto job = std::move(jobs_.front());
+    auto job = std::move(jobs_.front());
     jobs_.pop_front();
     lock.unlock();
     run(job);
+    job = nullptr;  // what it held may ask for more work at its end
     lock.lock();
   }
 }

@@ -63,7 +63,10 @@ void EditBox::endEditing() {
 }
 
 void EditBox::onExit() {
-  if (editing()) Engine::current().edited.reset();
+  if (!editing()) return;
+  Engine::current().edited.reset();
+  composition_.clear();
+  refresh();
 }
 
 void EditBox::setText(std::string_view text) {

@@ -83,6 +83,15 @@ inline constexpr Color white{};
 struct Affine {
   float a = 1, b = 0, c = 0, d = 1, x = 0, y = 0;
 
+  // For something scaled and turned about its origin, which lies at `origin`.
+  static Affine at(Vec2 origin, float degrees, Vec2 scale) {
+    if (degrees == 0) return {scale.x, 0, 0, scale.y, origin.x, origin.y};
+    const float angle = -degrees * std::numbers::pi_v<float> / 180;
+    const float cosine = std::cos(angle), sine = std::sin(angle);
+    return {cosine * scale.x, sine * scale.x, -sine * scale.y,
+            cosine * scale.y, origin.x,       origin.y};
+  }
+
   constexpr Vec2 operator()(Vec2 p) const { return {a * p.x + c * p.y + x, b * p.x + d * p.y + y}; }
   // First `inner`, then `outer`.
   friend constexpr Affine operator*(const Affine& outer, const Affine& inner) {

@@ -59,8 +59,7 @@ std::shared_ptr<const Texture> Pictures::readable(std::string_view name) {
 }
 
 Frame Pictures::find(std::string_view name) {
-  if (const auto frame = frames_.find(std::string(name)); frame != frames_.end())
-    return frame->second;
+  if (const Frame* found = frame(std::string(name))) return *found;
   if (auto found = readable(name)) return whole(std::move(found), name);
   if (std::find(missing_.begin(), missing_.end(), name) == missing_.end()) {
     missing_.emplace_back(name);
@@ -70,14 +69,23 @@ Frame Pictures::find(std::string_view name) {
   return {.name = std::string(name)};
 }
 
-bool Pictures::exists(std::string_view name) {
-  return frames_.contains(std::string(name)) || readable(name) != nullptr;
+bool Pictures::exists(std::string_view name) { return frame(std::string(name)) || readable(name); }
+
+std::vector<Pictures::Atlas>::iterator Pictures::atlas(std::string_view file) {
+  return std::ranges::find(atlases_, file, &Atlas::file);
+}
+
+const Frame* Pictures::frame(const std::string& name) const {
+  for (auto atlas = atlases_.rbegin(); atlas != atlases_.rend(); ++atlas) {
+    const auto found = atlas->frames.find(name);
+    if (found != atlas->frames.end()) return &found->second;
+  }
+  return nullptr;
 }
 
 bool Pictures::addAtlas(std::string_view file) {
-  Atlas& atlas = atlases_[std::string(file)];
-  if (atlas.uses > 0) {
-    ++atlas.uses;
+  if (const auto known = atlas(file); known != atlases_.end()) {
+    ++known->uses;
     return true;
   }
   const auto text = files_.read(file);
@@ -85,9 +93,9 @@ bool Pictures::addAtlas(std::string_view file) {
   const auto sheet = description ? readable(json::text(*description, "texture")) : nullptr;
   if (!sheet) {
     log::warning("the atlas {} cannot be read", file);
-    atlases_.erase(std::string(file));
     return false;
   }
+  Atlas added{.file = std::string(file)};
   const Rect page{0, 0, sheet->size().width, sheet->size().height};
   for (const auto& [name, record] : json::at(*description, "frames").items()) {
     const Rect area = rectOf(record, "rect");
@@ -96,23 +104,15 @@ bool Pictures::addAtlas(std::string_view file) {
       continue;
     }
     const Vec2 size = pairOf(record, "size", {area.width, area.height});
-    frames_[name] = {sheet, area, pairOf(record, "trim", {}), {size.x, size.y}, name};
-    atlas.names.push_back(name);
+    added.frames[name] = {sheet, area, pairOf(record, "trim", {}), {size.x, size.y}, name};
   }
-  atlas.uses = 1;
-  atlas.sheet = sheet;
+  atlases_.push_back(std::move(added));
   return true;
 }
 
 void Pictures::removeAtlas(std::string_view file) {
-  const auto atlas = atlases_.find(std::string(file));
-  if (atlas == atlases_.end() || --atlas->second.uses > 0) return;
-  for (const std::string& name : atlas->second.names) {
-    const auto frame = frames_.find(name);
-    if (frame != frames_.end() && frame->second.texture == atlas->second.sheet)
-      frames_.erase(frame);
-  }
-  atlases_.erase(atlas);
+  const auto known = atlas(file);
+  if (known != atlases_.end() && --known->uses == 0) atlases_.erase(known);
 }
 
 std::shared_ptr<const FrameAnimation> Pictures::animation(std::string_view key,
@@ -129,9 +129,8 @@ std::shared_ptr<const FrameAnimation> Pictures::animation(std::string_view key,
 void Pictures::removeAnimation(std::string_view key) { animations_.erase(std::string(key)); }
 
 void Pictures::loadInBackground(std::string_view name, std::function<void(bool)> done) {
-  const auto frame = frames_.find(std::string(name));
-  loadInBackground(frame != frames_.end() ? frame->second.texture : readable(name),
-                   std::move(done));
+  const Frame* found = frame(std::string(name));
+  loadInBackground(found ? found->texture : readable(name), std::move(done));
 }
 
 void Pictures::loadInBackground(std::shared_ptr<const Texture> picture,

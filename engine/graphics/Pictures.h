@@ -50,8 +50,8 @@ class Pictures {
   bool addAtlas(std::string_view file);
   void removeAtlas(std::string_view file);
 
-  // The pictures of that name that exist, in order. Kept under `key` for as long as someone plays
-  // them or until removed.
+  // The pictures of those names that exist, in order. Kept under `key` until removed; who plays
+  // them keeps them for as long as it takes.
   std::shared_ptr<const FrameAnimation> animation(std::string_view key,
                                                   const std::vector<std::string>& names);
   void removeAnimation(std::string_view key);
@@ -74,13 +74,15 @@ class Pictures {
 
  private:
   struct Atlas {
-    int uses = 0;
-    std::shared_ptr<const Texture> sheet;
-    std::vector<std::string> names;
+    std::string file;
+    int uses = 1;
+    std::unordered_map<std::string, Frame> frames;  // by name
   };
 
   std::shared_ptr<const Texture> texture(const std::string& file);
   std::shared_ptr<const Texture> readable(std::string_view name);
+  std::vector<Atlas>::iterator atlas(std::string_view file);
+  const Frame* frame(const std::string& name) const;  // of an atlas, if one has it
 
   const Files& files_;
   Mailbox& mail_;
@@ -89,8 +91,7 @@ class Pictures {
   std::unordered_map<std::string, std::shared_ptr<const Texture>> textures_;  // by the file found
   // The same by the names asked for, so that a screen need not search the folders for each sprite.
   std::unordered_map<std::string, std::weak_ptr<const Texture>> found_;
-  std::unordered_map<std::string, Frame> frames_;  // of loaded atlases, by name
-  std::unordered_map<std::string, Atlas> atlases_;
+  std::vector<Atlas> atlases_;  // in the order in which they were added
   std::unordered_map<std::string, std::shared_ptr<const FrameAnimation>> animations_;
   std::vector<std::string> missing_;
   bool purgeAsked_ = false;

@@ -96,13 +96,13 @@ std::vector<TextLayout::Line> TextLayout::breakLines(float width) const {
       startLine(i + 1);
       continue;
     }
-    const bool first = i == lines.back().first;
-    if (!first && mayBreak(characters_[i - 1].code, code)) {
+    if (i > lines.back().first && mayBreak(characters_[i - 1].code, code)) {
       chance = i;
       widthThere = lines.back().width;
     }
     const float advance = characters_[i].glyph->advance;
-    if (width > 0 && !first && code != ' ' && lines.back().width + advance > width + 0.01F) {
+    while (width > 0 && code != ' ' && i > lines.back().first &&
+           lines.back().width + advance > width + 0.01F) {
       if (chance > lines.back().first) {
         // Back to the last chance; what came after it opens the next line.
         const std::size_t from = chance;

@@ -120,6 +120,7 @@ struct CurlHttp::Worker {
     CURL* handle = curl_easy_init();
     request->worker = this;
     curl_easy_setopt(handle, CURLOPT_URL, request->address.c_str());
+    curl_easy_setopt(handle, CURLOPT_CONNECTTIMEOUT_MS, patienceMs);
     if (request->progress) {
       curl_easy_setopt(handle, CURLOPT_LOW_SPEED_LIMIT, 1L);
       curl_easy_setopt(handle, CURLOPT_LOW_SPEED_TIME, patienceMs / 1000);

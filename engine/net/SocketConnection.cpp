@@ -140,7 +140,7 @@ struct SocketConnection::Worker {
 };
 
 SocketConnection::SocketConnection(const Patience& patience)
-    : worker_(std::make_shared<Worker>(patience)) {
+    : worker_(std::make_unique<Worker>(patience)) {
   worker_->thread = std::thread([worker = worker_.get()] { worker->context.run(); });
 }
 
@@ -158,23 +158,24 @@ void SocketConnection::deliverThrough(Mailbox* mail) {
 void SocketConnection::open(const std::string& host, int port, Listener listener) {
   const auto present = std::make_shared<Listener>(std::move(listener));
   worker_->listener = present;
-  asio::post(worker_->context, [worker = worker_, heardBy = std::weak_ptr(present), host, port] {
-    worker->heardBy = heardBy;
-    worker->host = host;
-    worker->port = std::to_string(port);
-    worker->drop();
-    worker->connect(Happening::opened, Happening::failed);
-  });
+  asio::post(worker_->context,
+             [worker = worker_.get(), heardBy = std::weak_ptr(present), host, port] {
+               worker->heardBy = heardBy;
+               worker->host = host;
+               worker->port = std::to_string(port);
+               worker->drop();
+               worker->connect(Happening::opened, Happening::failed);
+             });
 }
 
 void SocketConnection::send(const std::string& text) {
-  asio::post(worker_->context, [worker = worker_, frame = frameOf(text)]() mutable {
+  asio::post(worker_->context, [worker = worker_.get(), frame = frameOf(text)]() mutable {
     worker->put(std::move(frame));
   });
 }
 
 void SocketConnection::reconnect() {
-  asio::post(worker_->context, [worker = worker_] {
+  asio::post(worker_->context, [worker = worker_.get()] {
     if (!worker->line) worker->connect(Happening::reconnected, Happening::reconnectFailed);
   });
 }
@@ -183,7 +184,7 @@ void SocketConnection::close() {
   if (!worker_->listener) return;
   const auto present = std::make_shared<Listener>(*worker_->listener);
   worker_->listener = present;
-  asio::post(worker_->context, [worker = worker_, heardBy = std::weak_ptr(present)] {
+  asio::post(worker_->context, [worker = worker_.get(), heardBy = std::weak_ptr(present)] {
     worker->heardBy = heardBy;
     worker->drop();
   });

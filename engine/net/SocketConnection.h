@@ -32,7 +32,7 @@ class SocketConnection : public Connection {
 
  private:
   struct Worker;
-  std::shared_ptr<Worker> worker_;
+  std::unique_ptr<Worker> worker_;
 };
 
 }  // namespace engine

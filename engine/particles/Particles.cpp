@@ -1,5 +1,7 @@
 #include "engine/particles/Particles.h"
 
+#include <algorithm>
+#include <cmath>
 #include <numbers>
 #include <vector>
 
@@ -143,9 +145,7 @@ void Particles::draw(Painter& painter) {
   for (const Particle& one : state_->flying) {
     const float share = one.age / one.life;
     const float scale = one.size * (1 + (state_->endSize - 1) * share);
-    const float angle = -one.turned * std::numbers::pi_v<float> / 180;
-    const float c = std::cos(angle) * scale, s = std::sin(angle) * scale;
-    const Affine turned{c, s, -s, c, one.at.x, one.at.y};
+    const Affine turned = Affine::at(one.at, one.turned, {scale, scale});
     const Affine corner{1, 0, 0, 1, -size.width / 2, -size.height / 2};
     const Color &from = state_->color, &to = state_->endColor;
     const Color now{between(from.r, to.r, share), between(from.g, to.g, share),

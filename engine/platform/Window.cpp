@@ -15,8 +15,6 @@
 namespace engine {
 namespace {
 
-constexpr double tickSeconds = 1.0 / 30;
-
 [[noreturn]] void fail(const char* what) {
   throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
@@ -29,7 +27,7 @@ struct Window::State {
   SDL_GLContext context = nullptr;
   std::unique_ptr<Renderer> renderer;
   Uint64 lastStep = 0;
-  bool typing = false;
+  const EditBox* typedInto = nullptr;  // only to be compared: it may be gone
 
   Size framebuffer() const {
     int width = 0, height = 0;
@@ -37,15 +35,22 @@ struct Window::State {
     return {static_cast<float>(width), static_cast<float>(height)};
   }
 
-  // From window coordinates to design points; outside of the design area for a place in the bars.
-  Vec2 toDesign(float x, float y) const {
+  Size size() const {
     int width = 0, height = 0;
     SDL_GetWindowSize(window, &width, &height);
-    const auto w = static_cast<float>(width), h = static_cast<float>(height);
-    const float scale = std::min(w / designSize.width, h / designSize.height);
-    return {(x - w / 2) / scale + designSize.width / 2,
-            (h / 2 - y) / scale + designSize.height / 2};
+    return {static_cast<float>(width), static_cast<float>(height)};
   }
+
+  // From design points to places in the window, which count downwards.
+  Affine toWindow() const {
+    const Size room = size();
+    const float scale = std::min(room.width / designSize.width, room.height / designSize.height);
+    const Vec2 corner{room.width / 2 - screenCenter.x * scale,
+                      room.height / 2 + screenCenter.y * scale};
+    return Affine::at(corner, 0, {scale, -scale});
+  }
+  // Outside of the design area for a place in the bars.
+  Vec2 toDesign(Vec2 inWindow) const { return toWindow().inverse()(inWindow); }
 
   void touch(Engine& engine, Uint32 kind, int finger, Vec2 at) const {
     const bool inside = Rect{0, 0, designSize.width, designSize.height}.contains(at);
@@ -73,23 +78,19 @@ struct Window::State {
         if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button != SDL_BUTTON_LEFT)
           break;
         touch(engine, event.type == SDL_MOUSEBUTTONDOWN ? SDL_FINGERDOWN : SDL_FINGERUP, 0,
-              toDesign(static_cast<float>(event.button.x), static_cast<float>(event.button.y)));
+              toDesign({static_cast<float>(event.button.x), static_cast<float>(event.button.y)}));
         break;
       case SDL_MOUSEMOTION:
         if (event.motion.which == SDL_TOUCH_MOUSEID) break;
         touch(engine, SDL_FINGERMOTION, 0,
-              toDesign(static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)));
+              toDesign({static_cast<float>(event.motion.x), static_cast<float>(event.motion.y)}));
         break;
       case SDL_FINGERDOWN:
       case SDL_FINGERMOTION:
-      case SDL_FINGERUP: {
-        int width = 0, height = 0;
-        SDL_GetWindowSize(window, &width, &height);
+      case SDL_FINGERUP:
         touch(engine, event.type, static_cast<int>(event.tfinger.fingerId) + 1,
-              toDesign(event.tfinger.x * static_cast<float>(width),
-                       event.tfinger.y * static_cast<float>(height)));
+              toDesign({event.tfinger.x * size().width, event.tfinger.y * size().height}));
         break;
-      }
       case SDL_APP_WILLENTERBACKGROUND:
       case SDL_WINDOWEVENT:
         if (event.type == SDL_APP_WILLENTERBACKGROUND ||
@@ -114,18 +115,12 @@ struct Window::State {
   // The keyboard, or a phone's picture of one, is there while a box is edited.
   void followEditing(const Engine& engine) {
     const auto box = engine.edited.lock();
-    if (typing == (box != nullptr)) return;
-    typing = box != nullptr;
-    if (!typing) return SDL_StopTextInput();
-    const Rect place = box->screenBounds();
-    int width = 0, height = 0;
-    SDL_GetWindowSize(window, &width, &height);
-    const auto w = static_cast<float>(width), h = static_cast<float>(height);
-    const float scale = std::min(w / designSize.width, h / designSize.height);
-    const SDL_Rect rect{static_cast<int>(w / 2 + (place.x - screenCenter.x) * scale),
-                        static_cast<int>(h / 2 - (place.top() - screenCenter.y) * scale),
-                        static_cast<int>(place.width * scale),
-                        static_cast<int>(place.height * scale)};
+    if (typedInto == box.get()) return;
+    typedInto = box.get();
+    if (!box) return SDL_StopTextInput();
+    const Rect place = toWindow().around(box->screenBounds());
+    const SDL_Rect rect{static_cast<int>(place.x), static_cast<int>(place.y),
+                        static_cast<int>(place.width), static_cast<int>(place.height)};
     SDL_SetTextInputRect(&rect);
     SDL_StartTextInput();
   }
@@ -175,7 +170,7 @@ bool Window::round(Engine& engine) {
   const auto frequency = static_cast<double>(SDL_GetPerformanceFrequency());
   const Uint64 start = SDL_GetPerformanceCounter();
   const double passed = state_->lastStep == 0
-                            ? tickSeconds
+                            ? Timers::everyTick
                             : static_cast<double>(start - state_->lastStep) / frequency;
   state_->lastStep = start;
   engine.step(passed);
@@ -183,7 +178,7 @@ bool Window::round(Engine& engine) {
   draw(engine);
   show();
   const double used = static_cast<double>(SDL_GetPerformanceCounter() - start) / frequency;
-  if (used < tickSeconds) SDL_Delay(static_cast<Uint32>((tickSeconds - used) * 1000));
+  if (used < Timers::everyTick) SDL_Delay(static_cast<Uint32>((Timers::everyTick - used) * 1000));
   return true;
 }
 

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <atomic>
-#include <numbers>
 #include <utility>
 
 #include "engine/actions/RunningActions.h"
@@ -170,12 +169,7 @@ const Affine& Node::toParent() const {
   placeKnown_ = true;
   const Vec2 pivot{anchor_.x * box_.width, anchor_.y * box_.height};
   const Vec2 at = placedByCorner_ ? position_ + pivot : position_;
-  Affine place{scale_.x, 0, 0, scale_.y, 0, 0};
-  if (rotation_ != 0) {
-    const float angle = -rotation_ * std::numbers::pi_v<float> / 180;
-    const float cosine = std::cos(angle), sine = std::sin(angle);
-    place = {cosine * scale_.x, sine * scale_.x, -sine * scale_.y, cosine * scale_.y, 0, 0};
-  }
+  Affine place = Affine::at({}, rotation_, scale_);
   if (flipX_ || flipY_) {
     // About the middle of the box, wherever the anchor lies.
     const Affine mirror{flipX_ ? -1.F : 1.F,     0, 0, flipY_ ? -1.F : 1.F, flipX_ ? box_.width : 0,

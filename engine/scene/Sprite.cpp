@@ -87,7 +87,7 @@ void Line::set(Vec2 from, Vec2 to) {
   setSize({std::hypot(way.x, way.y), thickness_});
   setAnchor({0, 0.5F});
   setPosition(from);
-  setRotation(-std::atan2(way.y, way.x) * 57.29578F);
+  setRotation(turnBetween(from, to));
 }
 
 void Line::draw(Painter& painter) { painter.fill({0, 0, size().width, size().height}, white); }

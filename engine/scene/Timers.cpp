@@ -7,9 +7,6 @@
 #include "engine/base/Guard.h"
 
 namespace engine {
-namespace {
-constexpr double tolerance = 1e-4;
-}
 
 struct Timer::State {
   double interval = 0;

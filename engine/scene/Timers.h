@@ -29,10 +29,12 @@ class Timer {
 
 // Work at a later time, bound to no node. A timer gets its first time in the tick after the one
 // that started it, so a timer, an action and a movement of equal length that start together end
-// together. Times compare with a tolerance of 0.1 ms: 0.2 s are six ticks of 1/30.
+// together.
 class Timers {
  public:
   static constexpr double everyTick = 1.0 / 30;
+  // Times that differ by less are the same moment, for all that moves: 0.2 s are six ticks of 1/30.
+  static constexpr double tolerance = 1e-4;
 
   // Calls at most once a tick and never catches up. An interval of 1/30 or less means every tick,
   // however long it takes; longer ones keep their remainder. The callback gets the time since it

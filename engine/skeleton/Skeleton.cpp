@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 #include <utility>
 
 #include "engine/Engine.h"
@@ -13,12 +12,6 @@
 
 namespace engine {
 namespace {
-
-Affine jointed(Vec2 at, float degrees, Vec2 scale) {
-  const float angle = -degrees * std::numbers::pi_v<float> / 180;
-  const float c = std::cos(angle), s = std::sin(angle);
-  return {c * scale.x, s * scale.x, -s * scale.y, c * scale.y, at.x, at.y};
-}
 
 // Between two poses a piece speeds up and slows down, as limbs do; a blow breaks loose at once.
 SkeletonData::Pose poseAt(const std::vector<SkeletonData::Pose>& poses, double time) {
@@ -57,7 +50,7 @@ struct Skeleton::Playing {
       const auto& bone = data->bones[i];
       const auto pose = movement ? poseAt(movement->poses[i], time) : SkeletonData::Pose{};
       const Affine own =
-          jointed(bone.at + pose.shift, bone.rotation + pose.rotation, pose.scale * bone.scale);
+          Affine::at(bone.at + pose.shift, bone.rotation + pose.rotation, pose.scale * bone.scale);
       places[i] = bone.parent < 0 ? own : places[static_cast<std::size_t>(bone.parent)] * own;
     }
     return places;
@@ -148,9 +141,7 @@ void Skeleton::step(double dt) {
   if (!isOnScene() || now.ended || now.name.empty() || now.born == Engine::current().tick()) return;
   now.time += dt * now.speed;
   const double duration = now.movement ? now.movement->duration : 0;
-  constexpr double tolerance =
-      1e-4;  // as for timers and actions: what is equally long ends together
-  if (now.time + tolerance < duration) return;
+  if (now.time + Timers::tolerance < duration) return;
   if (now.loop && duration > 0) {
     now.time = std::fmod(std::max(0.0, now.time - duration), duration);
   } else {
@@ -158,6 +149,12 @@ void Skeleton::step(double dt) {
     now.ended = true;
   }
   tell("movement", std::exchange(now.done, {}));
+}
+
+void Skeleton::cleanUp() {
+  playing_->done.clear();
+  playing_->replaced.clear();
+  Node::cleanUp();
 }
 
 void Skeleton::draw(Painter& painter) {

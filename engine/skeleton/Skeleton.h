@@ -15,7 +15,7 @@ struct SkeletonData;  // pieces, joints and movements; read once and shared
 // A jointed figure that moves. Its origin lies at the feet.
 //
 //   figure->play("attack");
-//   figure->whenDone([figure] { figure->play("stand"); });
+//   figure->whenDone([&figure = *figure] { figure.play("stand"); });
 //
 // A movement replaces the one before at once. One that does not loop holds its last pose; one that
 // the figure lacks is done in the next tick. Neither hiding the node nor stopping its actions
@@ -41,6 +41,7 @@ class Skeleton : public Node, public Stepped {
   Vec2 place(std::string_view piece) const;
 
   void step(double dt) override;
+  void cleanUp() override;
 
  protected:
   void draw(Painter& painter) override;

@@ -6,7 +6,8 @@ namespace engine {
 
 TEST(LenientJson, TakesNumbersAsTextAndTextAsNumbers) {
   const Json record =
-      Json::parse(R"({"a":"12","b":7,"c":null,"d":"x","e":1.9,"f":true,"g":1e300,"h":2.0})");
+      Json::parse(R"({"a":"12","b":7,"c":null,"d":"x","e":1.9,"f":true,"g":1e300,"h":2.0,
+                                     "i":18446744073709551615,"j":"inf"})");
   EXPECT_EQ(json::whole(record, "a"), 12);
   EXPECT_EQ(json::text(record, "b"), "7");
   EXPECT_EQ(json::whole(record, "c", 5), 5);
@@ -16,6 +17,8 @@ TEST(LenientJson, TakesNumbersAsTextAndTextAsNumbers) {
   EXPECT_TRUE(json::flag(record, "f"));
   EXPECT_EQ(json::whole(record, "g", 3), 3);
   EXPECT_EQ(json::text(record, "h"), "2");
+  EXPECT_EQ(json::text(record, "i"), "18446744073709551615");
+  EXPECT_EQ(json::number(record, "j", 4), 4);
   EXPECT_EQ(json::whole(Json("no record"), "a", 9), 9);
   EXPECT_TRUE(json::list(record, "a").empty());
   EXPECT_FALSE(json::parse("{\"a\":"));

@@ -51,6 +51,18 @@ TEST_F(GuideTest, SheGoesOnWithWhomeverThePlayerTaps) {
   EXPECT_TRUE(waitFor([this] { return view("HeroUpdataView") && isSpeaking(); }));
 }
 
+TEST_F(GuideTest, WordsThatLeadNowhereGoWithATap) {
+  enterTown();
+  for (const bool onWords : {true, false}) {
+    dispatchEvent(Events::Guide_Controller_CommonUseGuideView_Show, {.lines = {"一", "二"}});
+    ASSERT_TRUE(waitFor([this] { return isSpeaking(); }));
+    if (onWords) tap("words");
+    ASSERT_TRUE(guide()) << "there is more to hear";
+    onWords ? tap("words") : tapAt({400, 300});
+    EXPECT_FALSE(guide());
+  }
+}
+
 // Every step to each of its stages, and there the answer is refused, the line is cut, or the screen
 // beneath is closed.
 class GuideTroubleTest : public GuideTest, public testing::WithParamInterface<int> {

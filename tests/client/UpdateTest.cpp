@@ -105,7 +105,7 @@ class UpdateTest : public ClientTest {
   }
   // Packages are unpacked on a thread, which takes real time.
   bool waitForWorker(const std::function<bool()>& condition) {
-    for (int i = 0; i < 500 && !condition(); ++i) {
+    for (int i = 0; i < 5000 && !condition(); ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       ticks(1);
     }

@@ -45,6 +45,9 @@ TEST_F(LabelTest, BreaksAndMeasures) {
   EXPECT_EQ(Label("  a  a").size().width, 4 * blank + 2 * letter) << "blanks are kept";
   EXPECT_EQ(Label("aaa aaa", {.box = {4 * letter + blank, 0}}).lineCount(), 2)
       << "words stay whole";
+  const Label tight(" aa", {.box = {blank + letter, 0}});
+  EXPECT_EQ(tight.lineCount(), 3) << "a word that has moved to the next line may need another";
+  EXPECT_FALSE(tight.overflows());
 }
 
 TEST_F(LabelTest, InkLiesInTheBoxWhereItIsAligned) {

@@ -1,3 +1,6 @@
+#include <chrono>
+#include <thread>
+
 #include "tests/engine/DrawnTest.h"
 
 namespace engine {
@@ -6,6 +9,7 @@ namespace {
 class PicturesTest : public DrawnTest {
  protected:
   PicturesTest() {
+    window();  // without a driver no picture is read
     save("icon.png", plain(10, 10, green));
     engine.pictures.setDefaultIcon("icon.png");
   }
@@ -106,6 +110,17 @@ TEST_F(PicturesTest, TrimmedFramesKeepTheirFullSize) {
   EXPECT_EQ(row(5, {5}), "r") << "who shows a frame keeps it";
 }
 
+TEST_F(PicturesTest, AnAtlasCoversTheFramesOfAnEarlierOneOnlyWhileItIsThere) {
+  save("sheet.png", plain(20, 10, red));
+  write("town.plist", R"({"texture": "sheet.png", "frames": {"door": {"rect": [0, 0, 4, 4]}}})");
+  write("feast.plist", R"({"texture": "sheet.png", "frames": {"door": {"rect": [0, 0, 8, 8]}}})");
+  ASSERT_TRUE(pictures.addAtlas("town.plist"));
+  ASSERT_TRUE(pictures.addAtlas("feast.plist"));
+  EXPECT_EQ(pictures.find("door").size, (Size{8, 8}));
+  pictures.removeAtlas("feast.plist");
+  EXPECT_EQ(pictures.find("door").size, (Size{4, 4}));
+}
+
 TEST_F(PicturesTest, PurgingSparesWhatSomeoneUses) {
   engine.worker.workAtOnce();
   for (const char* name : {"shown.png", "held.png", "played.png", "unused.png"}) {
@@ -152,12 +167,16 @@ TEST_F(PicturesTest, ABackgroundLoadAlwaysCallsBack) {
   save("good.png", plain(8, 8, red));
   write("noise.png", "noise");
   for (const bool atOnce : {true, false}) {
-    if (atOnce) engine.worker.workAtOnce();
+    engine.worker.workAtOnce(atOnce);
     std::string heard;
     for (const char* name : {"good.png", "noise.png", "missing.png", "good.png"})
       pictures.loadInBackground(name, [&](bool fine) { heard += fine ? '+' : '-'; });
     EXPECT_EQ(heard, "") << "never inside the call";
     ticks(1);
+    for (int i = 0; !atOnce && heard.size() < 4 && i < 5000; ++i) {
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+      ticks(1);
+    }
     EXPECT_EQ(heard.size(), 4);
     EXPECT_EQ(std::count(heard.begin(), heard.end(), '+'), 2) << heard;
   }

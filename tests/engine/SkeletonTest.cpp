@@ -51,6 +51,17 @@ TEST_F(SkeletonTest, WhatIsLackingEndsInTheNextTick) {
   }
 }
 
+TEST_F(SkeletonTest, AFigureThatIsTakenAwayLeavesNothingBehind) {
+  const auto before = Node::count();
+  {
+    const auto figure = scene->add<Skeleton>("figure");
+    figure->play("attack");
+    figure->whenDone([figure] { figure->play("stand"); });
+    figure->remove();
+  }
+  EXPECT_EQ(Node::count(), before);
+}
+
 TEST_F(SkeletonTest, AMovementGoesOnWhileItsNodeIsHiddenAndMovesToAnotherParent) {
   const auto side = scene->add<Node>(), mask = scene->add<Node>();
   const auto lifted = side->add<Skeleton>("figure"), twin = side->add<Skeleton>("figure");

@@ -299,6 +299,19 @@ TEST_F(TouchTest, LongTextShowsItsEndWhileItIsTyped) {
   EXPECT_FALSE(cursor.visible());
 }
 
+TEST_F(TouchTest, ABoxThatWasLeftIsNotTypedIntoWhenItComesBack) {
+  const auto box = scene->add<EditBox>(Size{200, 60}, EditBox::Settings{});
+  box->focus();
+  box->showComposition("yu");
+  engine.scenes.push(std::make_shared<Scene>());
+  engine.scenes.pop();
+  EXPECT_FALSE(box->editing());
+  const auto& window = *box->children().front();
+  const Node &text = *window.children()[0], &cursor = *window.children()[1];
+  EXPECT_EQ(dynamic_cast<const Label&>(text).text(), "");
+  EXPECT_FALSE(cursor.visible());
+}
+
 TEST_F(TouchTest, ASceneThatIsPushedTakesTheTouch) {
   const auto held = button(*scene, {100, 100});
   press({100, 100});

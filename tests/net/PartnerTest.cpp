@@ -33,6 +33,15 @@ TEST_F(PartnerTest, OnlyWhoKnowsThePasswordCanBindAnAccount) {
   EXPECT_EQ(statusOf(partner, binding(guest["password"])), 0);
 }
 
+TEST_F(PartnerTest, AGuestTakesNobodysName) {
+  Partner partner(server);
+  const Json taken{{"javaMethodId", signUp}, {"userName", "guest2"}, {"password", "abc"}};
+  EXPECT_EQ(statusOf(partner, taken), 0);
+  EXPECT_NE(partner.call({{"javaMethodId", makeGuest}})["userName"], "guest2");
+  const Json back{{"javaMethodId", signIn}, {"userName", "guest2"}, {"password", "abc"}};
+  EXPECT_EQ(statusOf(partner, back), 0);
+}
+
 TEST_F(PartnerTest, ABoundAccountIsKnownAtTheNextStart) {
   const auto folder =
       std::filesystem::temp_directory_path() / ("partner" + std::to_string(getpid()));

@@ -57,6 +57,16 @@ class SocketTest : public testing::Test {
   std::vector<std::string> texts;
 };
 
+TEST(SocketEnd, AConnectionLetsGoOfWhoListened) {
+  const auto held = std::make_shared<int>();
+  for (int round = 0; round < 50; ++round) {
+    engine::SocketConnection connection;
+    connection.open("127.0.0.1", 1, [held](Happening, const std::string&) {});
+    for (int i = 0; i < 50; ++i) connection.close();  // some of it is still to be done at the end
+  }
+  EXPECT_EQ(held.use_count(), 1);
+}
+
 TEST_F(SocketTest, TalksWithTheTestServer) {
   const engine::SystemClock clock;
   const testserver::Sockets server(clock);
@@ -178,9 +188,10 @@ TEST_F(SocketTest, WhatIsCutInsideAMessageLeavesNothingBehind) {
 TEST(SocketPatience, Ends) {
   engine::Mailbox mail;
   engine::SocketConnection connection(
-      {.connecting = 100ms, .heartBeatEvery = 30ms, .heartBeatsUnheard = 2});
+      {.connecting = 500ms, .heartBeatEvery = 30ms, .heartBeatsUnheard = 10});
   connection.deliverThrough(&mail);
   std::vector<Happening> happenings;
+  int heartBeats = 0;
   const auto next = [&] {
     const std::size_t before = happenings.size();
     for (int i = 0; i < 3000 && happenings.size() == before; ++i) {
@@ -190,15 +201,23 @@ TEST(SocketPatience, Ends) {
     return happenings.size() > before ? happenings.back() : Happening::message;
   };
   const auto listen = [&](Happening happening, const std::string&) {
-    if (happening != Happening::heartBeat) happenings.push_back(happening);
+    if (happening == Happening::heartBeat) {
+      ++heartBeats;
+    } else {
+      happenings.push_back(happening);
+    }
   };
   {
     const engine::SystemClock clock;
     testserver::Sockets server(clock);
     connection.open("127.0.0.1", server.gamePort(), listen);
     ASSERT_EQ(next(), Happening::opened);
-    std::this_thread::sleep_for(300ms);  // many heart beats, all returned
-    mail.deliver();
+    // More than may stay unheard, and all are returned.
+    for (int i = 0; i < 3000 && heartBeats < 15; ++i) {
+      std::this_thread::sleep_for(1ms);
+      mail.deliver();
+    }
+    ASSERT_GE(heartBeats, 15);
     ASSERT_EQ(happenings.size(), 1U);
     server.command("deaf");
     EXPECT_EQ(next(), Happening::closed);

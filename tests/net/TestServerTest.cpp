@@ -4,6 +4,7 @@
 #include "client/tables/StaticData.h"
 #include "tests/Shipped.h"
 #include "testserver/CampaignRoad.h"
+#include "testserver/Ladder.h"
 #include "testserver/TestServer.h"
 
 namespace testserver {
@@ -90,6 +91,21 @@ TEST_F(TestServerTest, KeepsItsPlayersInAFile) {
   std::filesystem::remove_all(folder);
 }
 
+TEST_F(TestServerTest, PlayersThatCannotBeReadAreNotWrittenOver) {
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
+  const engine::Files kept(folder);
+  ASSERT_TRUE(kept.writeOwn("players.json", "{\"u1@d1\": half"));
+  ASSERT_TRUE(kept.writeOwn("common.json", R"({"ladder": {"order": ["u1@d1"]}})"));
+  TestServer server(clock);
+  server.keepIn(folder);
+  server.letIn("u2@d1");
+  server.receive(client, {{"act", "System.ack"}});
+  EXPECT_EQ(kept.readOwn("players.json.broken"), "{\"u1@d1\": half");
+  EXPECT_THAT(server.common<LadderBook>().order, testing::IsEmpty()) << "nobody who is gone";
+  std::filesystem::remove_all(folder);
+}
+
 // Whatever an act did before it refused, to whomever.
 TEST_F(TestServerTest, ARefusedActChangesNothing) {
   TestServer server(clock);
@@ -107,6 +123,18 @@ TEST_F(TestServerTest, ARefusedActChangesNothing) {
   EXPECT_THAT(ask(server, "Test.greed"), testing::ElementsAre("Test.greedRq 2102"));
   EXPECT_EQ(client::writeRecord(player), before);
   EXPECT_EQ(server.player("u2@d1").user.copper, 0);
+}
+
+TEST_F(TestServerTest, AFaultInAnActEndsThatActAlone) {
+  TestServer server(clock);
+  const std::int64_t copper = server.letIn("u1@d1").user.copper;
+  server.act("Test.fail", [](Player& player) {
+    player.pay({.copper = 10});
+    throw std::out_of_range("nothing there");
+  });
+  server.receive(client, login);
+  EXPECT_THAT(ask(server, "Test.fail"), testing::ElementsAre("error 3000"));
+  EXPECT_EQ(server.player("u1@d1").user.copper, copper);
 }
 
 TEST_F(TestServerTest, AChangedProfileComesBeforeTheAnswer) {

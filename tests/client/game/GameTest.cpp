@@ -47,6 +47,14 @@ TEST_F(GameTest, ARestartInTheSameProcessStartsClean) {
   EXPECT_LE(Node::count(), nodes);
 }
 
+TEST_F(GameTest, TheConnectionIsClosedWithTheGameThatListensToIt) {
+  enterTown();
+  game.reset();
+  link.sent.clear();
+  link.send(R"({"act":"System.getTime","reqId":1})");
+  EXPECT_TRUE(link.sent.empty());
+}
+
 TEST_F(GameTest, EachErrorIsReportedOnceAndOneAtATime) {
   Surroundings around = game->surroundings;
   around.webApi = "https://web";
