@@ -2,10 +2,28 @@
 
 #include <utility>
 
+#include "client/layer/Controls.h"
 #include "client/layer/ViewManager.h"
+#include "engine/actions/Action.h"
 #include "engine/base/Guard.h"
+#include "engine/input/Touch.h"
 
 namespace client {
+namespace {
+
+// Who taps twice on the way out means it once: the second tap is not for what lies there next.
+void holdPlaceOf(const Node& button) {
+  constexpr double doubleTapSeconds = 0.3;
+  constexpr int aboveAll = 1100;
+  const auto scene = Engine::current().scenes.running();
+  if (!scene) return;
+  const auto shield = scene->put<Node>({}, aboveAll);
+  shield->setTouch({.role = TouchRole::shields,
+                    .inside = [place = frameOf(button)](Vec2 at) { return place.contains(at); }});
+  shield->run(sequence({delay(doubleTapSeconds), removeSelf()}));
+}
+
+}  // namespace
 
 View::View(std::string name, std::string uiName, ViewType type)
     : name_(std::move(name)), uiName_(std::move(uiName)), type_(type) {}
@@ -48,8 +66,9 @@ void View::Back() {
 }
 
 void View::bindClose(GameButton& button, std::function<void()> then) {
-  button.onTap([this, then = std::move(then)] {
+  button.onTap([this, &button, then = std::move(then)] {
     const auto next = then;
+    holdPlaceOf(button);
     Close();
     if (next) next();
   });
@@ -57,7 +76,10 @@ void View::bindClose(GameButton& button, std::function<void()> then) {
 
 void View::bindBack(GameButton& button, std::function<void()> before) {
   beforeBack_ = std::move(before);
-  button.onTap([this] { Back(); });
+  button.onTap([this, &button] {
+    holdPlaceOf(button);
+    Back();
+  });
 }
 
 }  // namespace client

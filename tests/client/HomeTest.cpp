@@ -1,6 +1,7 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/home/HeroListShowView.h"
@@ -85,6 +86,30 @@ TEST_F(HomeTest, HousesOpenWithTheLevelOfWhoeverIsInTown) {
     ticks(3);
     EXPECT_EQ(isOpen(), level == 60) << level;
   }
+}
+
+TEST_F(HomeTest, TwoQuickTapsLeaveOneScreenOnly) {
+  enterTown();
+  const auto tapTwice = [this](Vec2 at) {
+    tapAt(at);
+    ticks(5);
+    tapAt(at);
+    ticks(30);
+  };
+  dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  ticks(30);
+  const Vec2 back = middleOf(*controlOf(*view("HeroListView", ViewType::panel), "back_btn"));
+  const Vec2 portrait = back - Vec2{20, 0};  // in town it lies there
+  tapTwice(portrait);
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
+  EXPECT_FALSE(view("UserInfoView"));
+
+  tapAt(portrait);
+  ticks(30);
+  ASSERT_TRUE(view("UserInfoView"));
+  tapTwice(middleOf(*controlOf(*view("UserInfoView"), "exit_btn")));
+  EXPECT_FALSE(view("UserInfoView"));
+  EXPECT_TRUE(view("HomeView", ViewType::panel)) << "the events lie under its way out";
 }
 
 TEST_F(HomeTest, OneEntersAHouseByItsNameAsWell) {

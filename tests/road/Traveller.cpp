@@ -62,6 +62,7 @@ void Traveller::leaveScreen() {
     }
   tapAt(at);
   waitFor([&] { return top() != on; }, 8);
+  ticks(10);  // the next way out may lie there too, and a tap right after the first is not for it
 }
 
 void Traveller::returnTo(const View& on) {
