@@ -54,8 +54,9 @@ def sockets(quality): return min(4, quality)
 
 
 # What it costs to grow. A full team can pay it from the campaign up to level 10; later it needs all that a day offers.
-def hero_level_price(level): return dict(copper=30 + 10 * level, souls=1 + level // 8)
-def piece_level_copper(level): return 10 + 5 * level
+def hero_level_price(level): return dict(copper=30 + 10 * level + 2 * beyond(level) ** 2, souls=1 + level // 8)
+def piece_level_copper(level): return 10 + 5 * level + beyond(level // 2) ** 2  # they reach twice his level
+def beyond(level): return max(0, level - 15)  # from there on days bring more and more copper
 def node_copper(rank): return 200 * rank
 def refine_price(level): return dict(refineCrystals=1 + level // 2, refineCopper=100 * (level + 1))
 def piece_quality_copper(quality, star): return 50 * (quality + 1) * star
@@ -76,8 +77,9 @@ NIGHT_MATERIALS = 3  # of each kind that a stage by night drops: a team wears ei
 
 
 # How much harder the masters of some chapters are than others: each asks for something that has just opened, and falls
-# within a day or two to those who have it.
-WALLS = {'migong.10': 1.75, 'zhanglin.10': 1.08, 'yanmen.10': .9, 'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
+# within a day or two to those who have it. Two who only stand at a door hold nobody up for longer than their masters.
+WALLS = {'migong.10': 1.75, 'zhanglin.10': 1.08, 'yanmen.10': .9, 'digong.1': .92, 'digong.3': .94,
+         'digong.10': 1.05, 'gaixia.10': 1, 'kongbai.10': 1.12,
          'ye_yanmen.5': 1, 'ye_digong.5': .85, 'ye_gaixia.5': .95, 'ye_kongbai.5': .8}
 
 

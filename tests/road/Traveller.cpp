@@ -54,9 +54,8 @@ bool Traveller::goHome() {
 void Traveller::leaveScreen() {
   const View* on = top();
   Vec2 at = nowhere;
-  // Whoever is told that the line is lost wants it back.
-  const bool isAlert = on && on->name() == "WarnView";
-  for (const char* way : {isAlert ? "sure_btn" : "close_btn", "back_btn", "cancel_btn", "sure_btn"})
+  for (const char* way :
+       {isAlerted() ? "sure_btn" : "close_btn", "back_btn", "cancel_btn", "fold_btn", "sure_btn"})
     if (const auto button = on ? controlIn(*on, way) : std::nullopt) {
       at = *button;
       break;
@@ -200,6 +199,7 @@ bool Traveller::endFight() {
   DataManager::saveJumpStatus(1);
   for (int i = 0; i < 2000 && !result() && view("FightView"); ++i) {
     ticks(2);
+    if (isAlerted()) leaveScreen();
     const auto* shown = static_cast<FightView*>(view("FightView"));
     if (!shown || !shown->logic()) continue;
     Node& jump = shown->logic()->state().node("jump_btn");
@@ -208,7 +208,7 @@ bool Traveller::endFight() {
   const bool won = result() && result()->name().find("Win") != std::string::npos;
   for (int i = 0; i < 60 && result() && !guide(); ++i) {
     ticks(8);
-    tapAt(nowhere);
+    isAlerted() ? leaveScreen() : tapAt(nowhere);
   }
   return won;
 }

@@ -32,6 +32,8 @@ class Traveller : public GuidedTest {
   // Back there by whatever button leads on; false, with a line in the diary, when he is stuck.
   bool goHome();
   void leaveScreen();
+  // Whoever is told that the line is lost wants it back.
+  bool isAlerted() { return top() && top()->name() == "WarnView"; }
   // Until `on` lies on top again, or is gone.
   void returnTo(const View& on);
   void enterHouse(int picture, const char* opens);
