@@ -13,7 +13,7 @@ constexpr std::chrono::milliseconds patience{2};  // finding looks at the heads 
 
 // What is read beside the game at once, for it may all reach the driver in one tick: so many
 // pixels, where a small picture counts as much as one of 250 x 250.
-constexpr int atOnce = 1'000'000, atLeast = 62'500;
+constexpr int atOnce = 600'000, atLeast = 62'500;
 int costOf(const Texture& picture) { return std::max(atLeast, picture.width() * picture.height()); }
 }  // namespace
 

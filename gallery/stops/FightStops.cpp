@@ -55,7 +55,11 @@ void fightItOut(Stage& stage) {
     DataManager::saveJumpStatus(1);
     FightLogic* logic = fight->logic();
     if (logic && logic->state().node("jump_btn").visible()) logic->jumpFight();
-    stage.tapAt(besideButtons);  // somebody may have a story to tell
+    if (const View* top = stage.top(); top && top->name().starts_with("Pk")) {
+      stage.tap("sure_btn");
+    } else {
+      stage.tapAt(besideButtons);  // also for those who have a story to tell
+    }
     return false;
   };
   for (int wave = 0; wave < 3; ++wave)
