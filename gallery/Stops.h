@@ -6,7 +6,6 @@
 #include <vector>
 
 #include "client/layer/View.h"
-#include "gallery/Stage.h"
 
 namespace gallery {
 
@@ -32,8 +31,6 @@ struct Stop {
   std::map<std::string, client::Json> says = {};
   int filmTicks = 3;      // between the pictures of a film
   bool filmTaps = false;  // at the lower edge meanwhile, for words that wait
-  // How the player gets out, where that is part of what there is to see.
-  std::function<void(Stage&)> leave = nullptr;
 };
 
 // All screens that the tour visits. Each feature brings its own in gallery/stops/<Name>Stops.cpp.

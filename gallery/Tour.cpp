@@ -76,13 +76,6 @@ void goHome(Stage& stage) {
   stage.ticks(10);
 }
 
-// Seen and heard.
-bool isAtHome(const Stage& stage) {
-  View* town = stage.view("HomeView", ViewType::panel);
-  return town && town->panel().visibleOnScreen() &&
-         stage.game->engine.audio.music() == "sound/normal_bg.mp3";
-}
-
 bool reach(Stage& stage, const Stop& stop) {
   stage.server.mood.says = stop.says;
   stop.open();
@@ -102,7 +95,6 @@ class Walk {
           look(name, stop.ticks);
           if (!stage_.view(stop.view, stop.type)) faults.push_back(name + " does not stay");
           film(name, stop);
-          if (stop.leave) stop.leave(stage_);
         } else {
           faults.push_back(name + " does not open");
         }
@@ -112,7 +104,6 @@ class Walk {
       stage_.server.mood.says.clear();
       if (inTown) {
         goHome(stage_);
-        if (!isAtHome(stage_)) faults.push_back(name + " does not give the town back");
       } else if (stop.type != ViewType::panel) {
         if (client::View* view = stage_.view(stop.view, stop.type)) view->Close();
         stage_.ticks(10);

@@ -19,10 +19,9 @@ constexpr float fullBar = 0.9F;  // how much of the bar is filled at 100 %
 
 // What fights show is read while the bar runs, and room is made for more, a little at a time.
 void preload(int percent) {
-  if (auto* renderer = engine::Renderer::current(); renderer && percent % 6 == 4) {
-    const int pagesOfAFight = renderer->isSharp() ? 13 : 9;
-    renderer->makeRoom(pagesOfAFight);
-  }
+  constexpr int pagesOfAFight = 9;
+  if (percent % 10 == 4 && engine::Renderer::current())
+    engine::Renderer::current()->makeRoom(pagesOfAFight);
   GameRes& pictures = fightPictures();
   switch (percent) {
     case 20:

@@ -1,6 +1,5 @@
 #include "engine/graphics/PictureLoader.h"
 
-#include <algorithm>
 #include <chrono>
 #include <utility>
 
@@ -10,11 +9,7 @@
 namespace engine {
 namespace {
 constexpr std::chrono::milliseconds patience{2};  // finding looks at the heads of many files
-
-// What is read beside the game at once, for it may all reach the driver in one tick: so many
-// pixels, where a small picture counts as much as one of 250 x 250.
-constexpr int atOnce = 1'000'000, atLeast = 62'500;
-int costOf(const Texture& picture) { return std::max(atLeast, picture.width() * picture.height()); }
+constexpr int atOnce = 12;  // read beside the game; as many may reach the driver in one tick
 }  // namespace
 
 PictureLoader::Find PictureLoader::picture(std::string_view name) {
@@ -58,11 +53,9 @@ void PictureLoader::step() {
         if (frame) found_.push_back(frame.texture);
     });
   }
-  while (reading_ < atOnce && !found_.empty()) {
-    const int cost = costOf(*found_.front());
-    reading_ += cost;
-    Engine::current().pictures.loadInBackground(
-        found_.front(), present_.bind([this, cost](bool) { reading_ -= cost; }));
+  for (; reading_ < atOnce && !found_.empty(); ++reading_) {
+    Engine::current().pictures.loadInBackground(found_.front(),
+                                                present_.bind([this](bool) { --reading_; }));
     found_.pop_front();
   }
   if (reading_ > 0 || !found_.empty() || !wanted_.empty()) return;

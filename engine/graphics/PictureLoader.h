@@ -40,7 +40,7 @@ class PictureLoader {
   std::deque<Find> wanted_;
   std::deque<std::shared_ptr<const Texture>> found_;  // still to be read
   std::vector<Held> held_, before_;
-  int reading_ = 0;  // pixels
+  int reading_ = 0;
   std::function<void()> done_;
   Timer ticker_;
   Lifetime present_;  // of the list that is under way

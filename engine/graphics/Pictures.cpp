@@ -136,27 +136,20 @@ void Pictures::loadInBackground(std::string_view name, std::function<void(bool)>
 void Pictures::loadInBackground(std::shared_ptr<const Texture> picture,
                                 std::function<void(bool)> done) {
   const bool isSeen = Renderer::current();  // nothing is drawn without a driver
-  if (!picture || !isSeen || picture->page_ >= 0 || !picture->ready_.empty()) {
+  if (!picture || !isSeen || picture->page_ >= 0 || !picture->pixels_.empty()) {
     mail_.post([done = std::move(done), found = picture != nullptr] { done(found); });
     return;
   }
   // The last hold on a picture ends on the game's thread, where the driver can be told.
-  const int laid = Renderer::current()->finenessOf(*picture);
-  worker_.add(
-      [&mail = mail_, picture = std::move(picture), laid, done = std::move(done)]() mutable {
-        Pixels read = decodeImage(picture->file());
-        const bool fine = !read.empty();
-        auto ready = std::make_shared<Pixels>();
-        if (fine) *ready = Renderer::laidOut(std::move(read), *picture, laid);
-        mail.post([picture = std::move(picture), ready, laid, fine, done = std::move(done)] {
-          if (fine && picture->page_ < 0) {
-            picture->ready_ = std::move(*ready);
-            picture->laid_ = laid;
-          }
-          if (fine && Renderer::current()) Renderer::current()->placed(*picture);
-          done(fine);
-        });
-      });
+  worker_.add([&mail = mail_, picture = std::move(picture), done = std::move(done)]() mutable {
+    auto pixels = std::make_shared<Pixels>(decodeImage(picture->file()));
+    mail.post([picture = std::move(picture), pixels, done = std::move(done)] {
+      const bool fine = !pixels->empty();
+      if (fine && picture->page_ < 0) picture->pixels_ = std::move(*pixels);
+      if (fine && Renderer::current()) Renderer::current()->placed(*picture);
+      done(fine);
+    });
+  });
 }
 
 void Pictures::endTick() {
@@ -164,7 +157,7 @@ void Pictures::endTick() {
   // Of what was never read only the head is known: that takes no room, but time to find out again.
   std::erase_if(textures_, [](const auto& entry) {
     const auto& texture = entry.second;
-    return texture.use_count() == 1 && (texture->page_ >= 0 || !texture->ready_.empty());
+    return texture.use_count() == 1 && (texture->page_ >= 0 || !texture->pixels_.empty());
   });
 }
 

@@ -120,14 +120,13 @@ Pixels halved(const Pixels& pixels) {
 }
 
 // Repeats the outermost pixels around the picture.
-Pixels withMargin(const Pixels& pixels) {
+std::vector<std::uint8_t> withMargin(const Pixels& pixels) {
   const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
-  Pixels wide{width, height,
-              std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
+  std::vector<std::uint8_t> wide(static_cast<std::size_t>(width) * height * 4);
   for (int y = 0; y < height; ++y) {
     const int from = std::clamp(y - margin, 0, pixels.height - 1);
     const std::uint8_t* row = &pixels.data[static_cast<std::size_t>(from) * pixels.width * 4];
-    std::uint8_t* out = &wide.data[static_cast<std::size_t>(y) * width * 4];
+    std::uint8_t* out = &wide[static_cast<std::size_t>(y) * width * 4];
     std::memcpy(out, row, 4);
     std::memcpy(out + 4 * margin, row, static_cast<std::size_t>(pixels.width) * 4);
     std::memcpy(out + 4 * (width - margin), row + 4 * (pixels.width - 1), 4);
@@ -230,40 +229,37 @@ int Renderer::addPage() {
   return static_cast<int>(pages_.size()) - 1;
 }
 
-Pixels Renderer::laidOut(Pixels pixels, const Texture& texture, int pixelsPerPoint) {
-  // A file whose head was fine but whose pixels are not, or that has changed since.
-  if (pixels.width != texture.width_ || pixels.height != texture.height_) {
-    log::warning("the picture {} is damaged", texture.file_);
-    pixels = fitted(decodeImage(texture.standIn_), texture.width_, texture.height_);
-  }
-  return withMargin(pixelsPerPoint < texture.density_ ? halved(pixels) : pixels);
-}
-
 void Renderer::upload(const Texture& texture) {
   if (texture.page_ >= 0) release(texture);  // the window has grown
-  Pixels pixels = std::exchange(texture.ready_, {});
-  if (pixels.empty() || texture.laid_ != finenessOf(texture)) {
-    texture.laid_ = finenessOf(texture);
-    const bool isLate = texture.pixels_.empty() && !texture.file_.empty();
-    if (isLate) ++counting_.late;
-    pixels = laidOut(isLate ? decodeImage(texture.file_) : std::exchange(texture.pixels_, {}),
-                     texture, texture.laid_);
+  if (texture.pixels_.empty() && !texture.file_.empty()) {
+    ++counting_.late;
+    texture.pixels_ = decodeImage(texture.file_);
   }
+  // A file whose head was fine but whose pixels are not, or that has changed since.
+  if (texture.pixels_.width != texture.width_ || texture.pixels_.height != texture.height_) {
+    log::warning("the picture {} is damaged", texture.file_);
+    texture.pixels_ = fitted(decodeImage(texture.standIn_), texture.width_, texture.height_);
+  }
+  Pixels pixels = std::exchange(texture.pixels_, {});
+  texture.laid_ = sharp_ ? texture.density_ : 1;
+  if (texture.laid_ < texture.density_) pixels = halved(pixels);
+  const int width = pixels.width + 2 * margin, height = pixels.height + 2 * margin;
   std::optional<PagePacker::Place> place;
   int at = 0;
   for (; at < static_cast<int>(pages_.size()) && !place; ++at)
-    place = pages_[at].packer.take(pixels.width, pixels.height);
+    place = pages_[at].packer.take(width, height);
   if (!place) {
     at = addPage() + 1;
-    place = pages_.back().packer.take(pixels.width, pixels.height);
+    place = pages_.back().packer.take(width, height);
   }
   texture.page_ = at - 1;
   texture.x_ = place->x + margin;
   texture.y_ = place->y + margin;
+  const auto data = withMargin(pixels);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, pages_[texture.page_].texture);
-  glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, pixels.width, pixels.height, GL_RGBA,
-                  GL_UNSIGNED_BYTE, pixels.data.data());
+  glTexSubImage2D(GL_TEXTURE_2D, 0, place->x, place->y, width, height, GL_RGBA, GL_UNSIGNED_BYTE,
+                  data.data());
 }
 
 void Renderer::release(const Texture& texture) {

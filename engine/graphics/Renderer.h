@@ -65,13 +65,6 @@ class Renderer {
     return {texture.page_, static_cast<float>(texture.x_) * pixel_,
             static_cast<float>(texture.y_) * pixel_, static_cast<float>(texture.laid_) * pixel_};
   }
-  // Makes the pixels of a picture's file what `placed` hands to the driver. This may be done beside
-  // the game, so that no frame has to wait for it.
-  static Pixels laidOut(Pixels pixels, const Texture& texture, int pixelsPerPoint);
-  // How many of them make a point of that texture in this window.
-  int finenessOf(const Texture& texture) const { return sharp_ ? texture.density_ : 1; }
-  // The window is large enough for pictures with two pixels a point.
-  bool isSharp() const { return sharp_; }
   // Adds an empty page when fewer than so many are there. It takes the driver long, so it is best
   // done before somebody waits for its pictures.
   void makeRoom(int pages);
@@ -148,7 +141,7 @@ class Renderer {
   std::array<unsigned, 2> samplers_{};
   Size framebuffer_;
   float pixelsPerPoint_ = 1;
-  bool sharp_ = false;
+  bool sharp_ = false;  // the window is large enough for pictures with two pixels a point
   Color ground_{0, 0, 0, 255};
   struct Target {
     unsigned framebuffer = 0;

@@ -59,8 +59,7 @@ class Texture {
   int height_;
   int density_ = 1;
   // Where the renderer has put it; it may do so while others only look at the texture.
-  mutable Pixels pixels_;  // drawn by ourselves, but not yet handed over
-  mutable Pixels ready_;   // of a file, as they will lie on a page; with `laid_`
+  mutable Pixels pixels_;  // decoded, but not yet handed over
   mutable int page_ = -1;
   mutable int laid_ = 1;  // pixels that make a point there
   mutable int x_ = 0;

@@ -1,13 +1,9 @@
-#include <stdexcept>
-
 #include "client/events/ExpeditionEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
-#include "client/fight/FightView.h"
 #include "client/store/Campaign.h"
-#include "client/store/HandOver.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
 
@@ -46,23 +42,6 @@ void fightInDungeon() {  // whichever is open today
                             .stage = 1});
 }
 
-// Skips what can be skipped, to the end of the last wave, and leaves the dialog that tells it.
-void fightItOut(Stage& stage) {
-  constexpr Vec2 besideButtons{60, 300};
-  const auto isLeft = [&] {
-    auto* fight = static_cast<FightView*>(stage.view("FightView"));
-    if (!fight) return true;
-    DataManager::saveJumpStatus(1);
-    FightLogic* logic = fight->logic();
-    if (logic && logic->state().node("jump_btn").visible()) logic->jumpFight();
-    stage.tapAt(besideButtons);  // somebody may have a story to tell
-    return false;
-  };
-  for (int wave = 0; wave < 3; ++wave)
-    if (stage.waitFor(isLeft)) return;
-  throw std::runtime_error("the fight cannot be left");
-}
-
 }  // namespace
 
 void FightStops(Stops& tour) {
@@ -73,8 +52,7 @@ void FightStops(Stops& tour) {
                            .open = std::move(begin),
                            .picture = picture,
                            .ticks = doorsAndOpening,
-                           .film = film,
-                           .leave = fightItOut});
+                           .film = film});
   };
   show(
       "fight", [] { pushFight(FightKind::arenaFight); }, 48);
@@ -86,8 +64,7 @@ void FightStops(Stops& tour) {
                            .open = std::move(contest),
                            .picture = picture,
                            .taps = std::move(taps),
-                           .ticks = doorsAndOpening,
-                           .leave = fightItOut});
+                           .ticks = doorsAndOpening});
   };
   challenge("fight_ladder", open(Events::Pk_Controller_PkView_Show), "cell 1/pk_btn");
   challenge("fight_duel", open(Events::PKRank_Controller_PKRankView_Show),
