@@ -41,9 +41,8 @@ void showAchievement(ScrollItem& card, const TaskRecord& task) {
   card.node("going").setVisible(!done);
   card.node("going_btn").setVisible(!done);
   card.button("going_btn").setEnabled(false);
-  card.button("get_btn").onTap([id = task.taskId] {
-    dispatchEvent(Events::Achievement_Controller_AchievementProxy_Recieve, {id});
-  });
+  leadsTo(card.button("get_btn"),
+          {Events::Achievement_Controller_AchievementProxy_Recieve, {task.taskId}});
 }
 
 }  // namespace

@@ -53,6 +53,13 @@ constexpr float betweenTabs = 60;
 constexpr float firstIcon = 70, betweenIcons = 98, iconHeight = 62, iconScale = 0.8F;
 constexpr int largePicture = 11201;  // would fill its frame
 
+std::vector<int> eventsOn() {
+  std::vector<int> events;
+  for (const int event : knownEvents)
+    if (DataManager::getSystemActivityListItemById(event)) events.push_back(event);
+  return events;
+}
+
 SystemActivityRecord recordOf(int event) {
   const auto* record = DataManager::getSystemActivityListItemById(event);
   SystemActivityRecord found = record ? *record : SystemActivityRecord{};
@@ -135,30 +142,25 @@ ActivitiesView::ActivitiesView()
 
 void ActivitiesView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("recharge_btn").onTap([] {
-    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
-  });
+  leadsTo(panel().button("recharge_btn"), Events::Recharge_Controller_RechargeView_Show);
   addTabs();
 }
 
 void ActivitiesView::addTabs() {
-  std::vector<int> events;
-  ChoiceLook look{.offset = betweenTabs,
+  events_ = eventsOn();
+  panel().setChild("tabs", nullptr);
+  if (events_.empty()) return choose(0);
+  ChoiceLook look{.num = static_cast<int>(events_.size()),
+                  .offset = betweenTabs,
                   .normal = "UIButton/btn_194_50_nor.png",
                   .select = "UIButton/btn_194_50.png",
                   .txtOffset = 14};
-  for (const int event : knownEvents) {
-    if (!DataManager::getSystemActivityListItemById(event)) continue;
-    events.push_back(event);
-    look.txt.push_back(fmt::format("UIActivities/pic_{}.png", event));
-  }
-  if (events.empty()) return choose(0);
-  look.num = static_cast<int>(events.size());
-  const auto tabs = panel().add<SingleButton>(
+  for (const int event : events_) look.txt.push_back(fmt::format("UIActivities/pic_{}.png", event));
+  const auto tabs = std::make_shared<SingleButton>(
       ChoiceWindow{.view = {tabWindow.width, tabWindow.height}, .start = {100, 30}}, look,
-      [this, events](int tab) { choose(events.at(static_cast<std::size_t>(tab) - 1)); });
+      [this](int tab) { choose(events_.at(static_cast<std::size_t>(tab) - 1)); });
   tabs->setPosition({tabWindow.x, tabWindow.y});
-  tabs->setName("tabs");
+  panel().setChild("tabs", tabs);
 }
 
 void ActivitiesView::update() {
@@ -171,7 +173,10 @@ void ActivitiesView::dispose() {
   draws_.ask();
 }
 
-void ActivitiesView::reload() { choose(event_); }
+void ActivitiesView::reload() {
+  if (events_ == eventsOn()) return choose(event_);
+  addTabs();
+}
 
 void ActivitiesView::choose(int event) {
   event_ = event;

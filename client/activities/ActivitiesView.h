@@ -11,7 +11,7 @@ class ActivitiesView : public View {
  public:
   ActivitiesView();
   void update();
-  void reload();    // the chosen event once more
+  void reload();    // the chosen event once more; when others are on now, the first of them
   void showRows();  // as the store has them
 
  protected:
@@ -21,11 +21,11 @@ class ActivitiesView : public View {
  private:
   void addTabs();
   void choose(int event);
-  void showTexts(const SystemActivityRecord& event);
   void countDown(std::int64_t end);
   std::vector<EventRow> rows();
 
-  int event_ = 0;  // the chosen one; 0 when none is on
+  std::vector<int> events_;  // that have a tab
+  int event_ = 0;            // the chosen one; 0 when none is on
   CountdownLabel left_;
   PrizeDraws draws_;
 };

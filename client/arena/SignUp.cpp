@@ -39,7 +39,7 @@ void showCard(Node& place, int card, const std::string& player, Side side) {
 // --- SignUp
 
 SignUp::SignUp() : TournamentPhase("arena.SignUpUI") {
-  button("history_btn").onTap([] { dispatchEvent(Events::Arena_Controller_HistoryListView_Show); });
+  leadsTo(button("history_btn"), Events::Arena_Controller_HistoryListView_Show);
 }
 
 void SignUp::update() {
@@ -85,7 +85,7 @@ void FreePlaces::showTimeLeft() {
 // --- HeldPlace
 
 HeldPlace::HeldPlace() : TournamentPhase("arena.SignUpRoomUI") {
-  button("report_btn").onTap([] { dispatchEvent(Events::Arena_Controller_ArenaProxy_GetReport); });
+  leadsTo(button("report_btn"), Events::Arena_Controller_ArenaProxy_GetReport);
   button("signUp_btn").onTap([this] {
     asked_ = true;
     showTimeLeft();

@@ -6,6 +6,7 @@
 
 #include "client/bag/BagCells.h"
 #include "client/bag/UseItem.h"
+#include "client/components/MoreRoom.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Readable.h"
@@ -20,7 +21,6 @@
 namespace client {
 namespace {
 
-constexpr int roomForEquipment = 102;  // a good of the market
 constexpr Vec2 nextTab{94, 0}, buttonPlace{70, 25};
 constexpr Vec2 iconAlone{70, 76};  // where nothing stands below it
 
@@ -40,15 +40,9 @@ ItemView viewOf(const Stack<Row>& stack, ItemType type, int id) {
 }
 
 // The last cell sells more room.
-void offerRoom(ScrollItem& cell) {
-  cell.removeChildren();
-  const auto button = createMenuItem(
-      {"UICommon/bag_141_168.png"}, {cell.size().width / 2, cell.size().height / 2},
-      [] { dispatchEvent(Events::Mall_Controller_MallPopupView_Show, roomForEquipment); });
-  button->item->setScroll(Button::Axis::horizontal);
-  button->item->put<Sprite>({}, 1, "UICommon/expand.png");
-  addPressEffect(*button->item);
-  cell.addChild(button);
+void offerPlaces(ScrollItem& cell) {
+  offerRoom(cell, "UICommon/bag_141_168.png", roomForEquipment)
+      .put<Sprite>({}, 1, "UICommon/expand.png");
   cell.setName("room");
 }
 
@@ -143,7 +137,7 @@ void BagView::showEquipment(const WireId& first) {
   panel().list().fill(
       std::move(cells),
       [](ScrollItem& cell, const std::optional<EquipmentRecord>& piece) {
-        if (!piece) return offerRoom(cell);
+        if (!piece) return offerPlaces(cell);
         cell.data = piece->userEquipID;
         showPiece(cell, *piece);
         cell.text("propety", shortCount(mainGain(*piece)));

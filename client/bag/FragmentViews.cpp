@@ -7,7 +7,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Materials.h"
 #include "client/components/RelationIcon.h"
-#include "client/events/InfoHeplerEvents.h"
+#include "client/components/SourceButton.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -74,9 +74,7 @@ void FragmentInfoView::showHandbookEntry(const StaticEquipmentRecord& piece) {
   card_->initUI(*getToolsInfoByToolTypeAndId(ref));
   card_->setName(piece.equipName);
   panel().text("detail", piece.equipDesc);
-  const auto source = createButton(
-      {"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {},
-      [ref] { dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show, ref); });
+  const auto source = sourceButton(ref);
   source->setPosition(panel().node("num_bg").position() + Vec2{0, -46});
   panel().setChild("get_btn", source, 5);
 }

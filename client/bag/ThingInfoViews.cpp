@@ -3,9 +3,9 @@
 #include <fmt/format.h>
 
 #include "client/bag/UseItem.h"
+#include "client/components/SourceButton.h"
 #include "client/components/Toast.h"
 #include "client/core/GemTexts.h"
-#include "client/events/InfoHeplerEvents.h"
 #include "client/events/StonefusionEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -125,9 +125,7 @@ void GemInfoView::update(const ShowGem& ask) {
   panel().node("fusion_btn").setVisible(!ask.fromHandbook);
   std::shared_ptr<Node> source;
   if (ask.fromHandbook) {
-    source = createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [ref] {
-      dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show, ref);
-    });
+    source = sourceButton(ref);
     source->setPosition(panel().node("fusion_btn").position());
   }
   panel().setChild("get_btn", source, 5);

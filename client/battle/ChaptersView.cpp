@@ -71,9 +71,7 @@ void enter(const OpenChapter& chapter) {
 ChaptersView::ChaptersView() : View("CarbonView", "battle.CarbonUI", ViewType::panel) {}
 
 void ChaptersView::initUI() {
-  panel().button("back_btn").onTap([] {
-    dispatchEvent(Events::Battle_Controller_BattleView_Show);
-  });
+  leadsTo(panel().button("back_btn"), Events::Battle_Controller_BattleView_Show);
 }
 
 void ChaptersView::update(SceneType type) {

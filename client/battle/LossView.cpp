@@ -11,6 +11,7 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/motion/Enliven.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -38,7 +39,6 @@ constexpr int ashes = 40;
 constexpr Vec2 ashPlace{403, 370};
 constexpr int ashZ = 20;
 constexpr float drop = 246;  // the way that a draw comes down
-constexpr double frame = 1.0 / 30;
 
 }  // namespace
 

@@ -6,12 +6,12 @@
 #include "client/events/BattleEvents.h"
 #include "client/events/FightEvents.h"
 #include "client/motion/ActionTable.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
 
-constexpr double frame = 1.0 / 30;
 constexpr float below = -480, above = 246;
 constexpr Vec2 wonPlace{410, 197};
 constexpr float wonApart = 80, wonScale = 0.8F;

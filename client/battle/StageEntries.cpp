@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
-#include "client/battle/Stamina.h"
 #include "client/components/ItemIcon.h"
+#include "client/components/Stamina.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
 #include "client/events/FightEvents.h"
@@ -127,7 +127,7 @@ void StageEntry::choose(bool chosen) {
 
 void StageEntry::startFight() const {
   const StaticForcesGroupRecord& row = *stage_.row;
-  if (DataManager::getUserInfo().power < row.needPower()) return offerStamina();
+  if (DataManager::getUserInfo().power < row.needPower()) return offerMissingStamina();
   const SceneType type = row.first().forcesType;
   FightInfo fight{.targetType = FightKind::battleFight, .forceType = static_cast<int>(type)};
   for (const auto& [order, wave] : row.forces) fight.targets.emplace_back(wave->forcesId.value);

@@ -5,7 +5,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "client/battle/Stamina.h"
+#include "client/components/Stamina.h"
 #include "client/components/Toast.h"
 #include "client/components/WonThings.h"
 #include "client/core/LevelProgress.h"
@@ -53,7 +53,7 @@ void SweepChoiceView::confirm() {
   if (times_ == 0) return Tips("扫荡次数不可为0！！");
   if (DataManager::getUserInfo().power < needPower_ * times_) {
     Close();
-    return offerStamina();
+    return offerMissingStamina();
   }
   dispatchEvent(Events::Battle_Controller_BattleProxy_sweep, {.stage = stage_, .times = times_});
 }

@@ -15,6 +15,7 @@
 #include "client/events/ResourcePassEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -24,7 +25,6 @@ constexpr int fireflies = 29, starGlow = 19, levelBurst = 22;
 constexpr Vec2 fireflyPlace{400, 381};
 constexpr Rect thingsPlace{170, 45, 460, 135};  // touches there are for the things won
 constexpr int starZ = 5, burstZ = 30;
-constexpr double frame = 1.0 / 30;
 
 // Where the stars stand, by how many there are.
 std::vector<Vec2> starPlaces(int stars) {

@@ -11,7 +11,6 @@ namespace {
 
 constexpr Rect window{122, 124, 555, 270};
 constexpr int mostRows = 50;
-constexpr int highestVip = 17;
 constexpr float size = 16;
 constexpr Color brown{0x60, 0x39, 0x13}, orange{0xD2, 0x5D, 0x24}, blue{0x38, 0x7C, 0x9B},
     green{0x00, 0x75, 0x20};
@@ -60,7 +59,7 @@ void ChatView::add(const ChatMessageRecord& line) {
 void ChatView::write(const ChatMessageRecord& line) {
   const Colors colors = colorsOf(line);
   std::vector<engine::RichText::Run> runs{{.text = "【世界】", .size = size, .color = brown}};
-  if (line.vipLevel > 0 && line.vipLevel <= highestVip)
+  if (line.vipLevel > 0 && line.vipLevel <= topVipLevel)
     runs.push_back({.picture = fmt::format("UIChat/vip_{}.png", line.vipLevel)});
   runs.push_back({.text = line.username + "：", .size = size, .color = colors.name});
   runs.push_back({.text = line.fromSystem ? line.content : fromEntities(line.content),

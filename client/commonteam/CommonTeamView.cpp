@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <optional>
 
+#include "client/components/HeroBars.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
-#include "engine/controls/ProgressBar.h"
 
 namespace client {
 namespace {
@@ -33,12 +33,9 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
     cell.put<Sprite>(iconPlace, 2, "UICommon/dead_word.png");
     return;
   }
-  const auto bar = cell.put<Node>(barPlace, 1);
-  bar->setScale(iconScale);
-  bar->add<Sprite>("UICommon/pro_bg.png");
-  bar->add<ProgressBar>("UICommon/blood_fg.png")
-      ->setPercent(100.F * static_cast<float>(hero.life) /
-                   static_cast<float>(std::max(hero.life, hero.expeditionLife)));
+  const float percent = 100.F * static_cast<float>(hero.life) /
+                        static_cast<float>(std::max(hero.life, hero.expeditionLife));
+  cell.put<HeroBar>(barPlace, 1, HeroBar::Of::life, percent)->setScale(iconScale);
 }
 
 void ask(const MoveInTeam& move) {

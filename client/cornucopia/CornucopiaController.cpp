@@ -1,5 +1,7 @@
 #include "client/cornucopia/CornucopiaController.h"
 
+#include "client/events/HomeEvents.h"
+
 namespace client {
 
 void CornucopiaController::initListeners() {
@@ -8,6 +10,7 @@ void CornucopiaController::initListeners() {
   addEventListener(Events::Cornucopia_Controller_CornucopiaView_Exchange,
                    &CornucopiaController::openBowl);
   keepsCurrent(view_, &CornucopiaController::showCornucopiaView);
+  refreshes(Events::Home_Controller_HomeView_Update, view_, &CornucopiaView::showMoney);
 }
 
 void CornucopiaController::showCornucopiaView() {

@@ -10,6 +10,7 @@
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/motion/ActionTable.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -136,7 +137,6 @@ void CornucopiaView::updateData(Bowl bowl, const BowlOpened& opened) {
 
 // A board comes up from below, a stamp falls on it, and both fly off.
 void CornucopiaView::showTimes(Bowl bowl, const BowlOpened& opened) {
-  constexpr double frame = 1.0 / 30;
   constexpr float below = -430;
   const auto whole = panel().put<Node>({400, 240}, 10);
   const auto board = whole->put<Node>({0, below}, 0);

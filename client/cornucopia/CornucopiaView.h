@@ -21,12 +21,12 @@ class CornucopiaView : public View {
   CornucopiaView();
   void update(const Bowls& bowls);
   void updateData(Bowl bowl, const BowlOpened& opened);
+  void showMoney();
 
  protected:
   void initUI() override;
 
  private:
-  void showMoney();
   void showBowls();
   void tap(Bowl bowl);
   int usesLeft(Bowl bowl) const;

@@ -4,6 +4,9 @@
 
 namespace client {
 
+// Goods that add places to a bag.
+inline constexpr int roomForHeroes = 101, roomForEquipment = 102;
+
 struct BuyGoods {
   int good = 0;
   int count = 1;

@@ -24,7 +24,4 @@ inline constexpr Event<> Data_Ready{"Data_Ready"};
 inline constexpr Event<> Data_NewDay{"Data_NewDay"};
 }  // namespace Events
 
-// The question before stamina is bought.
-std::string powerOffer();
-
 }  // namespace client

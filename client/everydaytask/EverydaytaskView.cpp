@@ -155,15 +155,13 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   for (const char* part : {"go", "go_btn"}) row.node(part).setVisible(!claims);
   row.button("go_btn").onTap([type = task.taskType] { goTask(type); });
   if (!isMeal) {
-    row.button("get_btn").onTap([id = task.taskId] {
-      dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {id});
-    });
+    leadsTo(row.button("get_btn"),
+            {Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {task.taskId}});
     return;
   }
   row.button("get_btn").setEnabled(isServed(task, served));
-  row.button("get_btn").onTap([served] {
-    dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getPower, served);
-  });
+  leadsTo(row.button("get_btn"),
+          {Events::Everydaytask_Controller_EverydaytaskView_getPower, served});
 }
 
 }  // namespace

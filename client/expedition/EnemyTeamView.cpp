@@ -4,9 +4,9 @@
 
 #include "client/components/Cards.h"
 #include "client/components/FormationPlaces.h"
+#include "client/components/HeroBars.h"
 #include "client/components/ItemIcon.h"
 #include "client/core/Taps.h"
-#include "client/expedition/HeroBars.h"
 
 namespace client {
 namespace {

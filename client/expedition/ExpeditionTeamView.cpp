@@ -2,11 +2,11 @@
 
 #include <optional>
 
+#include "client/components/HeroBars.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/events/FightEvents.h"
-#include "client/expedition/HeroBars.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

@@ -66,9 +66,7 @@ std::shared_ptr<Node> makeCamp(int number, const ExpeditionStateRecord& march) {
     const auto figure = camp->add<NpcBone>(march.bone);
     figure->setScale(figureScale);
     figure->setFlippedX(true);
-    camp->onTap([id = march.exId] {
-      dispatchEvent(Events::Expedition_Controller_MonsterEmbattleView_Show, {id});
-    });
+    leadsTo(*camp, {Events::Expedition_Controller_MonsterEmbattleView_Show, {march.exId}});
   } else {
     camp->put<Sprite>(graveAbove, 0, "UIExpedition/tombstone.png");
     camp->setEnabled(false);
@@ -110,12 +108,8 @@ ExpeditionView::ExpeditionView()
 
 void ExpeditionView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("rule_btn").onTap([] {
-    dispatchEvent(Events::Expedition_Controller_CheckRuleView_Show);
-  });
-  panel().button("shop_btn").onTap([] {
-    dispatchEvent(Events::Expedition_Controller_ExchangeAwardView_Show);
-  });
+  leadsTo(panel().button("rule_btn"), Events::Expedition_Controller_CheckRuleView_Show);
+  leadsTo(panel().button("shop_btn"), Events::Expedition_Controller_ExchangeAwardView_Show);
   panel().button("reset_btn").onTap([this] { reset(); });
 }
 

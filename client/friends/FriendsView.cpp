@@ -16,18 +16,17 @@ namespace client {
 namespace {
 
 constexpr Vec2 firstTab{102, 387}, nextTab{104, 0};
-constexpr int highestVip = 17;
 
 // The head in a frame that grows with the VIP level, the name, and the level.
 void showPerson(ScrollItem& cell, const FriendRecord& one) {
   const int vip = std::max(0, one.vipLevel);
-  const int frame = vip == 0 ? 0 : std::min(vip, highestVip) / 4 + 1;
+  const int frame = vip == 0 ? 0 : std::min(vip, topVipLevel) / 4 + 1;
   const Node& place = cell.node("head");
   const auto head =
       knownPicture(ResourcesManager::getHeroIcon(one.imgId.value), "common/head_img_normal.png");
   cell.put<Sprite>(place.position(), 2, head)->setScale(78.F / 98);
   cell.put<Sprite>(place.position(), 3, fmt::format("drawable/color_icon/{}.png", frame));
-  if (vip <= highestVip) {
+  if (vip <= topVipLevel) {
     const std::string digits = std::to_string(vip);
     Vec2 at = cell.node("vip").position() + Vec2{digits.size() > 1 ? -1.F : 4.F, 0};
     for (const char digit : digits) {
@@ -97,9 +96,8 @@ void FriendApplyView::update() {
       [](ScrollItem& cell, const FriendRecord& one) {
         showPerson(cell, one);
         cell.text("fightNum", fmt::format("战斗力 {}", one.totalPower));
-        cell.button("ignore_btn").onTap([id = one.userId] {
-          dispatchEvent(Events::Friends_Controller_FriendsView_Ignore, id);
-        });
+        leadsTo(cell.button("ignore_btn"),
+                {Events::Friends_Controller_FriendsView_Ignore, one.userId});
         cell.button("agree_btn").onTap([id = one.userId] {
           if (std::ssize(DataManager::getFriendList()) >= DataManager::getUserLevel())
             return Tips("好友数量已达上限");
@@ -129,12 +127,11 @@ FriendsView::FriendsView() : View("FriendsView", "friends.FriendsUI", ViewType::
 
 void FriendsView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("search_friend_btn").onTap([] {
-    dispatchEvent(Events::Friends_Controller_SearchFriendView_Show);
-  });
+  leadsTo(panel().button("search_friend_btn"), Events::Friends_Controller_SearchFriendView_Show);
   tabs_ =
       panel().add<ToggleBarPanel>(numberedTabs("UIFriends/bar_normal", "UIFriends/bar_pressed", 3));
   tabs_->standAt(firstTab, nextTab);
+  tabs_->onToggle([this](int chosen) { select(static_cast<FriendsTab>(chosen)); });
 }
 
 void FriendsView::dispose() {
@@ -142,7 +139,6 @@ void FriendsView::dispose() {
 }
 
 void FriendsView::update(FriendsTab tab) {
-  tabs_->onToggle([this](int chosen) { select(static_cast<FriendsTab>(chosen)); });
   tabs_->select(static_cast<int>(tab));
   showCounts();
 }
@@ -150,10 +146,7 @@ void FriendsView::update(FriendsTab tab) {
 void FriendsView::select(FriendsTab tab) {
   tab_ = tab;
   FriendsTabView& chosen = *lists_.at(static_cast<std::size_t>(tab) - 1);
-  if (!chosen.isShow()) {
-    chosen.Show();
-    panel().addChild(chosen.getPanel(), 1);
-  }
+  chosen.ShowOn(panel(), 1);
   for (FriendsTabView* list : lists_)
     if (list->isShow()) list->panel().setVisible(list == &chosen);
   chosen.update();

@@ -35,9 +35,7 @@ void CharmFusionView::initUI() {
   charm_ = addsCharms_ = false;
   bindBack(panel().button("back_btn"));
   for (int i = 1; i <= FuseGems::count; ++i)
-    panel().button(frameName(i)).onTap([] {
-      dispatchEvent(Events::Fusion_Controller_FusionPopupView_Show);
-    });
+    leadsTo(panel().button(frameName(i)), Events::Fusion_Controller_FusionPopupView_Show);
   int kind = 0;
   for (const char* button : {"stone_att_btn", "stone_def_btn", "stone_hp_btn"})
     panel().button(button).onTap([this, of = ++kind] { chooseKind(of); });

@@ -25,13 +25,10 @@ GemFusionView::GemFusionView()
 void GemFusionView::initUI() {
   gem_ = {};
   bindBack(panel().button("back_btn"));
-  panel().button("charms_btn").onTap([] {
-    dispatchEvent(Events::Fusion_Controller_FusionView_Show);
-  });
+  leadsTo(panel().button("charms_btn"), Events::Fusion_Controller_FusionView_Show);
   panel().button("fusion_btn").onTap([this] { fuse(); });
   for (int i = 1; i <= FuseGems::count; ++i)
-    panel().button(slot(i)).onTap(
-        [] { dispatchEvent(Events::Stonefusion_Controller_FusionPopupView_Show); });
+    leadsTo(panel().button(slot(i)), Events::Stonefusion_Controller_FusionPopupView_Show);
   panel().put<engine::Particles>(panel().node("fusion_btn").position() - Vec2{0, 106}, 1,
                                  ResourcesManager::getNormalEffectParticle("fire"));
 }

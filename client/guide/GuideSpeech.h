@@ -21,7 +21,6 @@ class GuideSpeech : public Node {
   std::vector<std::string> lines_;
   std::size_t next_ = 0;
   float rise_ = 0;  // of her board
-  std::shared_ptr<Node> words_;
 };
 
 }  // namespace client

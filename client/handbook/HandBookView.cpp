@@ -14,7 +14,7 @@ namespace {
 constexpr int resting = 1, raised = 10;  // the shade lies between
 constexpr double secondsToOpen = 0.3;
 
-const Notice& leadsTo(int card) {
+const Notice& doorOf(int card) {
   static const std::array<Notice, 4> doors{
       Notice(Events::HandBook_Controller_HeroBookView_Show, BookType::heroes),
       Notice(Events::HandBook_Controller_HeroBookView_Show, BookType::equipment),
@@ -52,7 +52,7 @@ bool HandBookView::touch(int card, const Touch& touch) {
     default:
       panel().run(sequence({delay(secondsToOpen), call([this, card] {
                               putBack();
-                              leadsTo(card).send();
+                              doorOf(card).send();
                             })}));
       return true;
   }

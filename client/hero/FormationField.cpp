@@ -176,8 +176,8 @@ void FormationField::move(int from, int to) {
   refresh();
   if (told_) told_(to);
   Formation formation;
-  for (const HeroRecord* hero : DataManager::getFightHeros())
-    formation.at(static_cast<std::size_t>(hero->pos) - 1) = hero->userHeroId;
+  for (std::size_t i = 0; i < formation.size(); ++i)
+    formation[i] = places_->heroAt(static_cast<int>(i) + 1);
   dispatchEvent(Events::Hero_Controller_HeroProxy_Amend, formation);
 }
 

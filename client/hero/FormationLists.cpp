@@ -108,7 +108,7 @@ void FormationPieceList::update(const ChoosePiece& wanted) {
   panel().node("noEqu").setVisible(pieces.empty());
   panel().node("get_btn").setVisible(pieces.empty());
   panel().node("get").setVisible(pieces.empty());
-  panel().button("get_btn").onTap([] { dispatchEvent(Events::Mall_Controller_MallView_Show); });
+  leadsTo(panel().button("get_btn"), Events::Mall_Controller_MallView_Show);
   panel().list().fill(
       std::move(cells),
       [wanted](ScrollItem& cell, const std::optional<EquipmentRecord>& piece) {

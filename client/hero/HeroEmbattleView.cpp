@@ -21,15 +21,11 @@ void HeroEmbattleView::initUI() {
     if (area_ == Area::places) return Back();
     showPlaces();
   });
-  panel().button("more_btn").onTap([] {
-    dispatchEvent(Events::Hero_Controller_HeroListView_Show);
-  });
+  leadsTo(panel().button("more_btn"), Events::Hero_Controller_HeroListView_Show);
   strip_ = panel().put<Node>({0, 0}, 1);
   const auto lay = [this](View& view, float x) {
-    view.Show();
-    view.getPanel()->setName(view.name());
-    view.getPanel()->setPosition(view.getPanel()->position() + Vec2{x, 0});
-    strip_->addChild(view.getPanel(), 1);
+    view.ShowOn(*strip_, 1);
+    view.panel().setPosition(view.panel().position() + Vec2{x, 0});
   };
   lay(field_, 0);
   // An open list serves whoever is chosen.

@@ -25,11 +25,12 @@ void HeroGrowth::initListeners() {
 }
 
 void HeroGrowth::loggedIn() {
-  if (level_.isShow() && level_.hero()) advance({.hero = level_.hero()});
+  if (level_.isShow()) advance({.hero = level_.hero()});
 }
 
 void HeroGrowth::showLevel(const WireId& hero) {
   level_.Show();
+  level_.await(hero);
   advance({.hero = hero});
 }
 

@@ -7,9 +7,9 @@
 
 #include "client/components/Cards.h"
 #include "client/components/GatedButton.h"
+#include "client/components/SourceButton.h"
 #include "client/components/Toast.h"
 #include "client/core/Config.h"
-#include "client/events/InfoHeplerEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/hero/HeroTexts.h"
@@ -210,11 +210,7 @@ void HeroInfoView::showExtras() {
                              TextOptions{.size = 18, .align = Align::right});
   }
   if (!request_.source) return;
-  const auto button =
-      createButton({"UIButton/blue_116_36_nor.png"}, "UIHandBook/get_hero.png", {}, [this] {
-        dispatchEvent(Events::InfoHepler_Controller_InfoHeplerView_Show,
-                      ItemRef{ItemType::hero, hero_.systemHeroId.value, 1});
-      });
+  const auto button = sourceButton({ItemType::hero, hero_.systemHeroId.value, 1});
   button->setName("source_btn");
   button->setPosition({510, 70});
   extras->addChild(button);

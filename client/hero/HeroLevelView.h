@@ -13,6 +13,7 @@ namespace client {
 class HeroLevelView : public View {
  public:
   HeroLevelView();
+  void await(const WireId& hero) { hero_.userHeroId = hero; }  // his answer is on its way
   void update(const HeroAdvanced& answer, Turn turn = Turn::none);
   void celebrate();  // a level has just been gained
   const WireId& hero() const { return hero_.userHeroId; }

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
+#include "client/components/MoreRoom.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
 #include "client/events/HeroEvents.h"
@@ -11,19 +12,6 @@
 
 namespace client {
 namespace {
-
-constexpr int roomForHeroes = 101;  // a good of the market
-
-// The last cell sells more room.
-void offerRoom(ScrollItem& cell) {
-  cell.removeChildren();
-  const auto button = createMenuItem(
-      {"UICommon/expand_hero.png"}, {cell.size().width / 2, cell.size().height / 2},
-      [] { dispatchEvent(Events::Mall_Controller_MallPopupView_Show, roomForHeroes); });
-  button->item->setScroll(Button::Axis::horizontal);
-  addPressEffect(*button->item);
-  cell.addChild(button);
-}
 
 void showHero(ScrollItem& cell, const HeroRecord& hero) {
   cell.data = hero.userHeroId;
@@ -38,6 +26,8 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   stars->setPosition(place + Vec2{-4, 62});
 }
 
+void offerPlaces(ScrollItem& cell) { offerRoom(cell, "UICommon/expand_hero.png", roomForHeroes); }
+
 }  // namespace
 
 HeroListView::HeroListView() : View("HeroListView", "hero.HeroListUI", ViewType::panel) {
@@ -46,7 +36,7 @@ HeroListView::HeroListView() : View("HeroListView", "hero.HeroListUI", ViewType:
 
 void HeroListView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("sell_btn").onTap([] { dispatchEvent(Events::Hero_Controller_HeroSell_Show); });
+  leadsTo(panel().button("sell_btn"), Events::Hero_Controller_HeroSell_Show);
 }
 
 void HeroListView::update() {
@@ -63,7 +53,7 @@ void HeroListView::update() {
   panel().list().fill(
       std::move(cells),
       [](ScrollItem& cell, const std::optional<HeroRecord>& hero) {
-        hero ? showHero(cell, *hero) : offerRoom(cell);
+        hero ? showHero(cell, *hero) : offerPlaces(cell);
       },
       [](ScrollItem&, const std::optional<HeroRecord>& hero, Vec2) {
         if (hero)

@@ -16,9 +16,7 @@ void NeedWarnView::initUI() {
     views().closeAll(ViewType::dialog);
     dispatchEvent(Events::Battle_Controller_BattleView_Show, ShowBattle());
   });
-  panel().button("practice_btn").onTap([] {
-    dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_Show);
-  });
+  leadsTo(panel().button("practice_btn"), Events::ResourcePass_Controller_ResourcePassView_Show);
 }
 
 }  // namespace client

@@ -92,10 +92,8 @@ void DarkNodeView::showMaterials() {
     const Material& material = materials[i];
     center(panel().node(slot + "_btn"), i, materials.size());
     panel().holder(slot + "_btn").setChild("material", showMaterial(material, true), 5);
-    panel().button(slot + "_btn").onTap([material] {
-      dispatchEvent(Events::Hero_Controller_HeroNodeMaterialView_Show,
-                    {.item = material.need.id, .places = material.places});
-    });
+    leadsTo(panel().button(slot + "_btn"), {Events::Hero_Controller_HeroNodeMaterialView_Show,
+                                            {.item = material.need.id, .places = material.places}});
   }
 }
 

@@ -4,11 +4,10 @@
 
 #include <cmath>
 
+#include "client/components/Stamina.h"
 #include "client/core/LevelProgress.h"
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
-#include "client/events/UserEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
@@ -29,12 +28,6 @@ void shineOnGold(UIPanel& panel) {
     at->run(sequence({delay(2), call([&panel] { shineOnGold(panel); }), removeSelf()}));
   });
   shine.run();
-}
-
-void offerStamina() {
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = powerOffer(),
-                 .callback = [] { dispatchEvent(Events::User_Controller_UserProxy_resumePower); }});
 }
 
 std::string portrait(int id) {

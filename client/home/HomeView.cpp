@@ -26,8 +26,8 @@ void HomeView::initUI() {
   UIPanel& p = panel();
   buildHeader(p);
   p.button("circle_btn").onTap([this] { slideBars(!panel().part<CornerBars>("bars").areOut()); });
-  p.button("head_bg_btn").onTap([] { dispatchEvent(Events::User_Controller_UserInfoView_Show); });
-  p.button("chat_btn").onTap([] { dispatchEvent(Events::Chat_Controller_ChatView_Show); });
+  leadsTo(p.button("head_bg_btn"), Events::User_Controller_UserInfoView_Show);
+  leadsTo(p.button("chat_btn"), Events::Chat_Controller_ChatView_Show);
 }
 
 void HomeView::openDoors() {

@@ -47,6 +47,13 @@ void View::Show() {
   if (type_ != ViewType::none) views().addView(*this);
 }
 
+void View::ShowOn(Node& ground, int z) {
+  if (panel_) return;
+  Show();
+  panel_->setName(name_);
+  ground.addChild(panel_, z);
+}
+
 void View::Close() {
   if (!panel_) return;
   engine::guarded(name_, [this] { dispose(); });  // whatever fails, the screen goes

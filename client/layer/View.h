@@ -29,6 +29,8 @@ class View {
   View& operator=(const View&) = delete;
 
   void Show();
+  // For one of no layer, which lies on another view: there it is known by its name.
+  void ShowOn(Node& ground, int z = 0);
   void Close();
   // Where the back line leads; before it, once, what `bindBack` was given.
   void Back();

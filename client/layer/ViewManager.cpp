@@ -2,7 +2,6 @@
 
 #include "client/layer/Entrances.h"
 #include "client/layer/ViewLayers.h"
-#include "engine/base/Guard.h"
 #include "engine/base/Log.h"
 
 namespace client {
@@ -40,7 +39,6 @@ void ViewManager::addView(View& view) {
   if (!on) return;
   if (view.viewType() == ViewType::panel) closeAll(ViewType::dialog);
   on->addView(view);
-  engine::tell("view shown", shown_, view.name());
   if (view.manner().listEntrance && view.getPanel()) listEntrance(*view.getPanel());
 }
 

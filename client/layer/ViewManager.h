@@ -29,13 +29,7 @@ class ViewManager {
   void removeRollLayer();
   void setRollLayerVisible(bool visible);
 
-  // Told of every view that is shown; the tutorial listens.
-  void whenShown(std::function<void(const std::string& name)> told) {
-    shown_.push_back(std::move(told));
-  }
-
  private:
-  std::vector<std::function<void(const std::string&)>> shown_;
   UILayer* layer(ViewType type) const;
   std::map<ViewType, std::shared_ptr<UILayer>> layers_;
   std::shared_ptr<RollLayer> roll_;

@@ -51,15 +51,9 @@ PortInfoView::PortInfoView() : AccountView("PortInfoView", "login.PortInfoUI", V
 void PortInfoView::update() {
   panel().editBox("new_port").setText(ConfigManager::getLoginInfoText("userName"));
   panel().editBox("new_pass").setText(ConfigManager::getLoginInfoText("password"));
-  panel().button("back_btn").onTap([] {
-    dispatchEvent(Events::Login_Controller_LoginServerView_Show);
-  });
-  panel().button("register_btn").onTap([] {
-    dispatchEvent(Events::Login_Controller_RegisterPortView_Show);
-  });
-  panel().button("bind_btn").onTap([] {
-    dispatchEvent(Events::Login_Controller_PortBindView_Show);
-  });
+  leadsTo(panel().button("back_btn"), Events::Login_Controller_LoginServerView_Show);
+  leadsTo(panel().button("register_btn"), Events::Login_Controller_RegisterPortView_Show);
+  leadsTo(panel().button("bind_btn"), Events::Login_Controller_PortBindView_Show);
   panel().button("start_btn").onTap([this] { login(typed("new_port"), typed("new_pass")); });
 }
 

@@ -113,9 +113,7 @@ LoginServerView::LoginServerView()
 void LoginServerView::initUI() {
   panel().text("version_info",
                fmt::format("版本号:{:.1f}.{:.1f}", Config::APK_VERSION, dataVersion()));
-  panel().button("loginInfo_btn_btn").onTap([] {
-    dispatchEvent(Events::Login_Controller_PortInfoView_Show);
-  });
+  leadsTo(panel().button("loginInfo_btn_btn"), Events::Login_Controller_PortInfoView_Show);
   panel().button("change_btn_btn").onTap([this] {
     if (servers_.empty()) return dispatchEvent(Events::Login_Controller_LoginServerView_Show);
     ServerChoice choice{servers_, remembered_};
@@ -211,7 +209,7 @@ void LoginSignView::update(const LoginSignInfo& info) {
   panel().text("title", info.title);
   GameButton& sign = panel().button("sign_btn");
   sign.setEnabled(info.state == 0);
-  sign.onTap([] { dispatchEvent(Events::Login_Controller_LoginSignView_signOn); });
+  leadsTo(sign, Events::Login_Controller_LoginSignView_signOn);
 }
 
 }  // namespace client

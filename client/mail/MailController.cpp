@@ -31,6 +31,7 @@ void MailController::showMails(const ShowMail& ask) {
             if (!succeeded) return;
             mails_.Show();
             mails_.update(ask.tab);
+            if (system_.isShow()) system_.showGoods();  // it may have been emptied unseen
             DataManager::setNewEmail(false);
             dispatchEvent(Events::Home_Controller_NewMailView_Update);
           });

@@ -11,11 +11,7 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
-namespace {
-
-constexpr int roomForHeroes = 101, roomForEquipment = 102;
-
-}  // namespace
+namespace {}  // namespace
 
 void MallController::initListeners() {
   opens(Events::Mall_Controller_MallView_Show, mall_);
@@ -34,6 +30,7 @@ void MallController::initListeners() {
   refreshes(Events::Data_Ready, mall_, &MallView::showMoney);
   keepsCurrent(mall_, &MallController::refreshMarketList);
   keepsCurrent(vip_, &MallController::refreshGift);
+  refreshes(Events::Home_Controller_HomeView_Update, vip_, &MallVipView::refresh);
 }
 
 void MallController::withGoods(const std::function<void(bool known)>& then) {

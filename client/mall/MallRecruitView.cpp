@@ -47,9 +47,7 @@ MallRecruitView::MallRecruitView() : View("MallRecuitView", "mall.MallRecuitUI",
 void MallRecruitView::initUI() {
   UIPanel& p = panel();
   bindBack(p.button("back_btn"));
-  p.button("activity_btn").onTap([] {
-    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
-  });
+  leadsTo(p.button("activity_btn"), Events::Recharge_Controller_RechargeView_Show);
   struct Door {
     const char* button;
     RecruitHeroes ask;

@@ -37,11 +37,7 @@ void MallView::update(const ShowMall& ask) {
 // The mystery shop looks each time what it has.
 void MallView::choose(MallTab tab) {
   View& chosen = tab == MallTab::goods ? static_cast<View&>(market_) : mystery_;
-  if (!chosen.isShow()) {
-    chosen.Show();
-    chosen.getPanel()->setName(chosen.name());
-    panel().addChild(chosen.getPanel());
-  }
+  chosen.ShowOn(panel());
   for (View* page : {static_cast<View*>(&market_), static_cast<View*>(&mystery_)})
     if (page->isShow()) page->panel().setVisible(page == &chosen);
   if (tab == MallTab::goods) {

@@ -31,16 +31,17 @@ MallVipView::MallVipView() : View("MallVipView", "mall.MallVipUI", ViewType::pan
 
 void MallVipView::initUI() {
   bindBack(panel().button("back_btn"));
-  panel().button("activity_btn").onTap([] {
-    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
-  });
-  panel().button("get_btn").onTap(
-      [] { dispatchEvent(Events::Mall_Controller_MallProxy_Receivegift); });
+  leadsTo(panel().button("activity_btn"), Events::Recharge_Controller_RechargeView_Show);
+  leadsTo(panel().button("get_btn"), Events::Mall_Controller_MallProxy_Receivegift);
 }
 
 void MallVipView::update() {
-  showProgress();
   showLevels();
+  refresh();
+}
+
+void MallVipView::refresh() {
+  showProgress();
   showGift();
   showGiftState();
 }

@@ -9,6 +9,7 @@ class MallVipView : public View {
  public:
   MallVipView();
   void update();
+  void refresh();  // the player may have come further; the level that he reads of stays
   void showGiftState();
 
  protected:

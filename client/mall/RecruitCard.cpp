@@ -6,14 +6,13 @@
 #include "client/components/VerticalText.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/motion/ActionTable.h"
+#include "client/motion/Frame.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/actions/Action.h"
 #include "engine/scene/Clip.h"
 
 namespace client {
 namespace {
-
-constexpr double frame = 1.0 / 30;
 
 // What differs between the two kinds of card. Places count from the card's middle.
 struct Look {

@@ -11,6 +11,7 @@
 #include "client/events/WarnEvents.h"
 #include "client/mall/RecruitCard.h"
 #include "client/motion/Enliven.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/input/Touch.h"
@@ -18,7 +19,6 @@
 namespace client {
 namespace {
 
-constexpr double frame = 1.0 / 30;
 constexpr Vec2 middle{400, 240};
 
 // The brush-stroke stays when it has been drawn.
@@ -76,9 +76,7 @@ RecruitedView::RecruitedView()
 void RecruitedView::initUI() {
   UIPanel& p = panel();
   bindClose(p.button("back_btn"));
-  p.button("embattle_btn").onTap([] {
-    dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
-  });
+  leadsTo(p.button("embattle_btn"), Events::Hero_Controller_HeroEmbattleView_Show);
   p.button("btn_seeInfo_btn").onTap([this] { showDetails(); });
   for (const char* one : {"btn_recuit_1_1_btn", "btn_recuit_2_1_btn"})
     p.button(one).onTap([this] { recruitAgain(1); });

@@ -80,9 +80,8 @@ void PkBuyChanceView::update() {
   bindClose(panel().button("close_btn"));
   bindClose(panel().button("cancel_btn"));
   panel().text("number_txt", fmt::format("{}元宝", price));
-  panel().button("buy_btn").onTap([price] {
-    dispatchEvent(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance, {.cost = price});
-  });
+  leadsTo(panel().button("buy_btn"),
+          {Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance, {.cost = price}});
 }
 
 }  // namespace client

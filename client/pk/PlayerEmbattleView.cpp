@@ -136,12 +136,10 @@ void PlayerEmbattleView::showButtons(SearchUser::Buttons kind) {
   p.node("message_btn").setVisible(isFriend);
   p.node("remove_btn").setVisible(isFriend);
   p.node("add_btn").setVisible(kind == SearchUser::Buttons::ofStranger);
-  p.button("message_btn").onTap([name = player_.userName, id = player_.userId] {
-    dispatchEvent(Events::Friends_Controller_MessageView_Show, {name, id});
-  });
-  p.button("remove_btn").onTap([id = player_.userId] {
-    dispatchEvent(Events::Friends_Controller_FriendsView_RemoveFriend, id);
-  });
+  leadsTo(p.button("message_btn"),
+          {Events::Friends_Controller_MessageView_Show, {player_.userName, player_.userId}});
+  leadsTo(p.button("remove_btn"),
+          {Events::Friends_Controller_FriendsView_RemoveFriend, player_.userId});
   p.button("add_btn").onTap([id = player_.userId] { addFriend(id); });
 }
 

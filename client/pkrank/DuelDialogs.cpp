@@ -39,10 +39,8 @@ void showReward(ScrollItem& cell, const DuelGoal& goal, const PKRankRewardRecord
   cell.node("received").setVisible(claimed);
   for (const char* name : {"receive", "receive_btn"}) cell.node(name).setVisible(!claimed);
   cell.button("receive_btn").setEnabled(tier.done && tier.n > 0);
-  cell.button("receive_btn").onTap([gift, wins = goal.wins] {
-    dispatchEvent(Events::PKRank_Controller_PKRankAwardShowView_Show,
-                  {.giftList = gift, .winCount = wins});
-  });
+  leadsTo(cell.button("receive_btn"), {Events::PKRank_Controller_PKRankAwardShowView_Show,
+                                       {.giftList = gift, .winCount = goal.wins}});
 }
 
 }  // namespace

@@ -12,6 +12,7 @@
 #include "client/events/PKRankEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 #include "client/tables/ResourcesManager.h"
 
@@ -125,7 +126,6 @@ void DuelView::showOpponent() {
 // Faces roll by until the new opponent drops in. Nothing can be touched meanwhile.
 void DuelView::updateForRefresh() {
   constexpr int roll = 20;  // the effect
-  constexpr double frame = 1.0 / 30;
   constexpr Vec2 above{0, 250}, rollPlace{-30, -50};
   panel().text("soulpower_txt", std::to_string(DataManager::getSoulNum()));
   showOpponent();

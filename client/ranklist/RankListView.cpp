@@ -34,14 +34,14 @@ constexpr int lastPlace = 200;  // whoever stands there or behind is on no board
 
 void showRow(ScrollItem& cell, const LevelRankRecord& row, bool heroes) {
   showMedal(cell, row.rankNum, "UIRankList/rank_", fmt::format("第{}名", row.rankNum));
-  cell.sprite("vip").setPicture(fmt::format("UIHome/v_{}.png", std::clamp(row.vipLevel, 0, 17)));
+  cell.sprite("vip").setPicture(
+      fmt::format("UIHome/v_{}.png", std::clamp(row.vipLevel, 0, topVipLevel)));
   cell.text("name", row.userName);
   cell.text("value", heroes ? row.heroName : std::to_string(row.level));
-  cell.button("who_btn").onTap([row] {
-    dispatchEvent(
-        Events::Friends_Controller_FriendsProxy_searchUser,
-        {.name = row.userName, .kind = SearchUser::Buttons::ofStranger, .heroName = row.heroName});
-  });
+  leadsTo(
+      cell.button("who_btn"),
+      {Events::Friends_Controller_FriendsProxy_searchUser,
+       {.name = row.userName, .kind = SearchUser::Buttons::ofStranger, .heroName = row.heroName}});
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "client/recharge/RechargeController.h"
 
 #include "client/components/Toast.h"
+#include "client/events/HomeEvents.h"
 #include "client/recharge/RechargeProxy.h"
 
 namespace client {
@@ -19,6 +20,7 @@ void RechargeController::initListeners() {
   addEventListener(Events::Recharge_Controller_RechargeView_Show,
                    &RechargeController::showRechargeView);
   addEventListener(Events::Recharge_Controller_RechargeProxy_buy, &RechargeController::buy);
+  refreshes(Events::Home_Controller_HomeView_Update, view_, &RechargeView::showVip);
 }
 
 void RechargeController::showRechargeView(const OpenRecharge& from) {

@@ -11,12 +11,12 @@ class RechargeView : public View {
   RechargeView();
   void comesFrom(const OpenRecharge& from) { from_ = from; }
   void update();
+  void showVip();  // how far the player is
 
  protected:
   void initUI() override;
 
  private:
-  void showVip();
   void goBack();
   void openVip();
 

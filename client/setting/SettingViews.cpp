@@ -18,8 +18,8 @@ SettingView::SettingView() : View("SettingView", "setting.SettingUI", ViewType::
 void SettingView::initUI() {
   UIPanel& p = panel();
   bindClose(p.button("close_btn"));
-  p.button("gift_btn").onTap([] { dispatchEvent(Events::Setting_Controller_GiftView_Show); });
-  p.button("notice_btn").onTap([] { dispatchEvent(Events::Warn_Controller_LatestNewsView_Show); });
+  leadsTo(p.button("gift_btn"), Events::Setting_Controller_GiftView_Show);
+  leadsTo(p.button("notice_btn"), Events::Warn_Controller_LatestNewsView_Show);
   if (surroundings().platform != Platform::ios) {
     p.node("exit").setVisible(true);
     p.node("exit_btn").setVisible(true);

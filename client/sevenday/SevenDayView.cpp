@@ -44,9 +44,7 @@ void showDay(ScrollItem& card, const SevenDayRewardRecord& day, int today) {
   card.node("received").setVisible(!waits && !missed);
   GameButton& claim = card.button("receive_btn");
   claim.setEnabled(card.index <= today);
-  claim.onTap([day = card.index] {
-    dispatchEvent(Events::SevenDay_Controller_SevenDayProxy_Recieve, {day});
-  });
+  leadsTo(claim, {Events::SevenDay_Controller_SevenDayProxy_Recieve, {card.index}});
 
   float y = firstIcon;
   for (const ItemRef& gift : day.data) {

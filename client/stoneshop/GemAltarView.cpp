@@ -60,14 +60,9 @@ void GemAltarView::initUI() {
   panel().button("record_btn").onTap([this] {
     dispatchEvent(Events::StoneShop_Controller_StoneShopRecordView_Show, log_);
   });
-  panel().button("helper_btn").onTap([] {
-    dispatchEvent(Events::StoneShop_Controller_StoneShopHelperView_Show);
-  });
-  panel().button("law_btn").onTap(
-      [] { dispatchEvent(Events::StoneShop_Controller_StoneShopLawView_Show); });
-  panel().button("fusion_btn").onTap([] {
-    dispatchEvent(Events::Stonefusion_Controller_StonefusionView_Show);
-  });
+  leadsTo(panel().button("helper_btn"), Events::StoneShop_Controller_StoneShopHelperView_Show);
+  leadsTo(panel().button("law_btn"), Events::StoneShop_Controller_StoneShopLawView_Show);
+  leadsTo(panel().button("fusion_btn"), Events::Stonefusion_Controller_StonefusionView_Show);
   panel().every(1, [this] { showMoney(); });
 }
 

@@ -14,9 +14,8 @@ namespace {
 void showPack(ScrollItem& cell, const ThousandAwardRecord& pack) {
   cell.text("title", pack.title.empty() ? "奖励" : pack.title);
   cell.text("date", "时间:" + (pack.date.empty() ? "00:00" : pack.date));
-  cell.button("receive_btn").onTap([id = pack.id] {
-    dispatchEvent(Events::ThousandRank_Controller_ThousandRankProxy_getAward, {id});
-  });
+  leadsTo(cell.button("receive_btn"),
+          {Events::ThousandRank_Controller_ThousandRankProxy_getAward, {pack.id}});
 }
 
 }  // namespace

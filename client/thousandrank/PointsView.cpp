@@ -16,6 +16,7 @@
 #include "client/events/RankListEvents.h"
 #include "client/events/ThousandRankRequests.h"
 #include "client/motion/ChatFlash.h"
+#include "client/motion/Frame.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -25,7 +26,6 @@ namespace {
 using Status = ThousandInfoRecord::Status;
 
 constexpr int mostVigour = PointsCountdown::mostVigour;
-constexpr double frame = 1.0 / 30;
 
 enum Ranking { byPoints = 1, byStreaks = 2, ownFights = 3 };
 

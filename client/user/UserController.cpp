@@ -1,6 +1,7 @@
 #include "client/user/UserController.h"
 
 #include "client/components/Toast.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/UserRequests.h"
 #include "client/net/Network.h"
 
@@ -14,6 +15,7 @@ constexpr int createdAlready = 2006;
 void UserController::initListeners() {
   addEventListener(Events::User_Controller_UserProxy_Create, &UserController::proxyCreate);
   opens(Events::User_Controller_UserInfoView_Show, info_);
+  refreshes(Events::Home_Controller_HomeView_Update, info_);
   addEventListener(Events::User_Controller_UserProxy_resumePower, &UserController::resumePower);
   addEventListener(Events::User_Controller_CreateView_Show, &UserController::showCreateView);
 }

@@ -21,12 +21,6 @@ namespace {
 constexpr int noPlayerYet = 2001, banned = 2002;
 }
 
-std::string powerOffer() {
-  return fmt::format("根据当前VIP等级，今天还可补充{}次体力。本次补充体力120点，需花费{}元宝。",
-                     std::max(0, DataManager::getBuyPowerLimit()),
-                     std::max(0, DataManager::getNextBuyPowerCostMoney()));
-}
-
 UserProxy::UserProxy() {
   takePush("User.loginRq", &UserProxy::loginRq);
   takePush("User.reLoginRq", &UserProxy::reLoginRq);

@@ -2,9 +2,9 @@
 
 #include <fmt/format.h>
 
+#include "client/components/Stamina.h"
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/actions/Action.h"
 
@@ -87,12 +87,7 @@ UserInfoView::UserInfoView() : View("UserInfoView", "user.UserInfoUI", ViewType:
 void UserInfoView::initUI() {
   bindClose(panel().button("exit_btn"));
   panel().every(1, [this] { showTimes(); });
-  panel().button("power_btn").onTap([] {
-    dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                  {.msg = powerOffer(), .callback = [] {
-                     dispatchEvent(Events::User_Controller_UserProxy_resumePower);
-                   }});
-  });
+  panel().button("power_btn").onTap(offerStamina);
   panel().button("recharge_btn").onTap([this] {
     Close();
     dispatchEvent(Events::Recharge_Controller_RechargeView_Show);

@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/core/News.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/VipRequests.h"
 
 namespace client {
@@ -10,6 +11,7 @@ void VipController::initListeners() {
   addEventListener(Events::Vip_Controller_VipView_Show, &VipController::showVipView);
   addEventListener(Events::Vip_Controller_VipView_GetGift, &VipController::receiveGift);
   keepsCurrent(view_, &VipController::refreshGift);
+  refreshes(Events::Home_Controller_HomeView_Update, view_, &VipView::refresh);
 }
 
 // The gift may have been claimed elsewhere: the server is asked each time.

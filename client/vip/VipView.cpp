@@ -22,22 +22,22 @@ VipView::VipView() : View("VipView", "vip.VipUI", ViewType::dialog) { manner_.po
 
 void VipView::initUI() {
   bindClose(panel().button("close_btn"));
-  panel().button("recharge_btn").onTap([] {
-    dispatchEvent(Events::Recharge_Controller_RechargeView_Show);
-  });
-  panel().button("receive_btn").onTap([] {
-    dispatchEvent(Events::Vip_Controller_VipView_GetGift);
-  });
+  leadsTo(panel().button("recharge_btn"), Events::Recharge_Controller_RechargeView_Show);
+  leadsTo(panel().button("receive_btn"), Events::Vip_Controller_VipView_GetGift);
   panel().button("turn_left_btn").onTap([this] { turn(-1); });
   panel().button("turn_right_btn").onTap([this] { turn(1); });
 }
 
 void VipView::update() {
+  refresh();
+  shownLevel_ = DataManager::getVipLevel();
+  turn(0);
+}
+
+void VipView::refresh() {
   showProgress();
   showGift();
   showGiftState();
-  shownLevel_ = DataManager::getVipLevel();
-  turn(0);
 }
 
 void VipView::showProgress() {

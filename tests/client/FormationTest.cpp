@@ -190,6 +190,11 @@ TEST_F(FormationTest, WhoStandsOutsideThePlacesHidesNobodyElse) {
   const auto* row = &DataManager::getHeroList().front().row();
   places.fill({{0, 1, row}, {2, 2, row}, {7, 3, row}}, false);
   EXPECT_EQ(places.heroAt(2), WireId(2));
+
+  const WireId one = at(1);
+  DataManager::setHeroPos(DataManager::getUnFightHeros().front()->userHeroId, 7);
+  drag(first, fifth - first);
+  EXPECT_EQ(at(5), one);
 }
 
 // Whoever is tapped turns grey for a moment first: time to think again.

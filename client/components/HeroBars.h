@@ -14,7 +14,7 @@ inline float lifeLeft(const HeroRecord& hero) {
              : 0;
 }
 
-// What is left of a hero on the expedition, under his icon.
+// What is left of a hero who goes from fight to fight, under his icon.
 class HeroBar : public Node {
  public:
   enum class Of { life, rage };

@@ -1,8 +1,0 @@
-#pragma once
-
-namespace client {
-
-// The player has too little of it for what he wants to do: offers him more.
-void offerStamina();
-
-}  // namespace client

@@ -1,0 +1,181 @@
+#include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/Texts.h"
+#include "client/events/ActivitiesEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/CornucopiaEvents.h"
+#include "client/events/FriendsEvents.h"
+#include "client/events/HeroEvents.h"
+#include "client/events/MailEvents.h"
+#include "client/events/PKRankEvents.h"
+#include "client/events/PkEvents.h"
+#include "client/events/RechargeEvents.h"
+#include "client/events/UserEvents.h"
+#include "client/events/VipEvents.h"
+#include "client/layer/Controls.h"
+
+namespace client {
+namespace {
+
+// Something changes while the player looks at a screen that shows it: midnight passes, money comes
+// or goes, the line is cut and there again.
+class OpenScreenTest : public ClientTest {
+ protected:
+  OpenScreenTest() { enterTown(); }
+
+  void sleep() {
+    clock.advance(24 * 3'600'000);
+    ticks(60);
+  }
+  std::string shown(const char* screen, ViewType type, const char* text) {
+    const auto label = controlOf(*view(screen, type), text);
+    return label ? textOf(*label) : "";
+  }
+};
+
+TEST_F(OpenScreenTest, WhatIsCountedByTheDayBeginsAnewAtMidnight) {
+  struct Case {
+    const char* screen;
+    ViewType type;
+    Notice opens;
+    const char* text;
+    std::vector<const char*> taps;  // that use it up, or buy more of it for this day
+  };
+  for (const Case& one : {Case{"CornucopiaView",
+                               ViewType::panel,
+                               Events::Cornucopia_Controller_CornucopiaView_Show,
+                               "cell 2/times_txt",
+                               {"cell 2"}},
+                          Case{"PkView",
+                               ViewType::panel,
+                               Events::Pk_Controller_PkView_Show,
+                               "pk_num_txt",
+                               {"buychance_btn", "buy_btn"}},
+                          Case{"PKRankView",
+                               ViewType::panel,
+                               Events::PKRank_Controller_PKRankView_Show,
+                               "fights_txt",
+                               {"buy_btn", "buy_btn"}},
+                          Case{"ExchangeView",
+                               ViewType::dialog,
+                               Events::Pk_Controller_ExchangeView_Show,
+                               "refreshes_left",
+                               {"refresh_btn"}}}) {
+    SCOPED_TRACE(one.screen);
+    one.opens.send();
+    ticks(30);
+    const std::string before = shown(one.screen, one.type, one.text);
+    for (const char* button : one.taps) {
+      tap(button);
+      ticks(20);
+    }
+    EXPECT_NE(shown(one.screen, one.type, one.text), before);
+    sleep();
+    EXPECT_EQ(shown(one.screen, one.type, one.text), before);
+  }
+}
+
+TEST_F(OpenScreenTest, AStageThatWasUsedUpCanBeFoughtAgain) {
+  server.player("@d1").user.power = 500;
+  link.push("User.pushUser", {{"uinfo", server.userInfo(server.player("@d1"))}});
+  dispatchEvent(Events::Battle_Controller_SceneView_Show,
+                {.chapter = ChapterId(1), .stage = StageId(3)});
+  ticks(20);
+  tap("cell 5/sweep");
+  ticks(15);
+  tap("add_ten_btn");
+  tap("sure_btn");
+  ticks(40);
+  tap("close_btn");
+  tap("cell 5/fight");
+  ticks(15);
+  ASSERT_TRUE(view("ConsumeWarnView")) << "a new beginning costs ingots today";
+  tap("cancel_btn");
+  sleep();
+  tap("cell 5/fight");
+  ticks(15);
+  EXPECT_FALSE(view("ConsumeWarnView"));
+  EXPECT_TRUE(view("FightView"));
+}
+
+TEST_F(OpenScreenTest, TheNextGiftLiesWhereTheLastOneWasTaken) {
+  dispatchEvent(Events::Vip_Controller_VipView_Show);
+  ticks(20);
+  tap("receive_btn");
+  ticks(10);
+  const auto offered = [this] { return view("VipView")->panel().node("receive_btn").visible(); };
+  EXPECT_FALSE(offered());
+  sleep();
+  EXPECT_TRUE(offered());
+}
+
+TEST_F(OpenScreenTest, MoneyThatComesByItselfIsSeen) {
+  struct Case {
+    const char* screen;
+    ViewType type;
+    Notice opens;
+    const char* text;
+  };
+  for (const Case& one :
+       {Case{"UserInfoView", ViewType::dialog, Events::User_Controller_UserInfoView_Show,
+             "gold_txt"},
+        Case{"VipView", ViewType::dialog, Events::Vip_Controller_VipView_Show, "pro_text"},
+        Case{"CornucopiaView", ViewType::panel, Events::Cornucopia_Controller_CornucopiaView_Show,
+             "gold_txt"},
+        Case{"RechargeView", ViewType::panel, Events::Recharge_Controller_RechargeView_Show,
+             "vip_text"}}) {
+    SCOPED_TRACE(one.screen);
+    one.opens.send();
+    ticks(30);
+    const std::string before = shown(one.screen, one.type, one.text);
+    testserver::Player& player = server.player("@d1");
+    player.user.gold += 7;
+    player.user.payAmount += 7;
+    link.push("User.pushUser", {{"uinfo", server.userInfo(player)}});
+    ticks(5);
+    EXPECT_NE(shown(one.screen, one.type, one.text), before);
+  }
+}
+
+TEST_F(OpenScreenTest, AnEventThatIsOverLeavesThePage) {
+  std::vector<Json> on{{{"tp", 9}, {"tt", "充值送礼"}}, {{"tp", 46}, {"tt", "聚宝盆"}}};
+  server.act("Activity.getDisplayAcitvity", [&](testserver::Player&) -> Json {
+    return {{"acl", on}};
+  });
+  dispatchEvent(Events::Activities_Controller_ActivitiesView_Show);
+  ticks(30);
+  tap("tabs/choice 2");
+  on.pop_back();
+  sleep();
+  EXPECT_FALSE(controlOf(*view("ActivitiesView", ViewType::panel), "tabs/choice 2"));
+  on.clear();
+  sleep();
+  EXPECT_FALSE(controlOf(*view("ActivitiesView", ViewType::panel), "tabs"));
+  EXPECT_TRUE(view("ActivitiesView", ViewType::panel)->panel().node("null").visible());
+}
+
+// The line is cut before the first answer: the screen stands there empty, and fills afterwards.
+TEST_F(OpenScreenTest, AScreenThatLostItsFirstAnswerFillsLater) {
+  cutDuring([] { dispatchEvent(Events::Friends_Controller_FriendsView_Show); });
+  tap("togglebar2");
+  ticks(5);
+  EXPECT_TRUE(controlOf(*view("FriendsView", ViewType::panel), "FriendApplyView/cell 1/agree_btn"));
+
+  const WireId hero = DataManager::getHeroList().front().userHeroId;
+  cutDuring([&] { dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, hero); });
+  ASSERT_TRUE(view("HeroUpdataView"));
+  EXPECT_TRUE(controlOf(*view("HeroUpdataView"), "card"));
+}
+
+TEST_F(OpenScreenTest, AMailThatWasEmptiedUnseenOffersNothingMore) {
+  dispatchEvent(Events::Mail_Controller_MailView_Show);
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  cutDuring([this] { tap("receive_btn"); });
+  ASSERT_TRUE(view("SystemMailView"));
+  EXPECT_FALSE(view("SystemMailView")->panel().node("receive_btn").visible());
+}
+
+}  // namespace
+}  // namespace client
