@@ -21,27 +21,12 @@
 #include "client/events/PkEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/StoneShopEvents.h"
+#include "client/store/Deed.h"
 #include "client/store/HandOver.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
-
-// What the tasks ask for, as the server numbers it.
-enum TaskType {
-  stage = 1,
-  eliteStage = 2,
-  ladderFight = 3,
-  heroLevel = 7,
-  pieceLevel = 8,
-  heroQuality = 10,
-  expedition = 14,
-  monthCard = 15,
-  treasure = 20,
-  gemAltar = 21,
-  duel = 22,
-  resourceStage = 23,
-};
 
 constexpr Color experienceColor{0, 217, 54};
 constexpr Vec2 firstReward{158, 20};  // in a row
@@ -69,8 +54,11 @@ void raiseFirstPiece() {
                 {.piece = pieces.front().userEquipID});
 }
 
-void goTask(int type) {
-  switch (type) {
+Deed deedOf(const DailyTaskRecord& task) { return static_cast<Deed>(task.taskType); }
+
+void goTask(Deed asked) {
+  using enum Deed;
+  switch (asked) {
     case stage:
     case eliteStage:
     case resourceStage:
@@ -109,7 +97,7 @@ std::vector<DailyTaskRecord> tasksToShow(Meal served) {
   auto tasks = DataManager::getEverydayTaskList();
   std::erase_if(tasks, [&](const DailyTaskRecord& task) {
     return task.taskStatus == TaskState::claimed ||
-           (task.taskType == monthCard && !sellsMonthCards());
+           (deedOf(task) == Deed::monthCard && !sellsMonthCards());
   });
   std::ranges::stable_sort(tasks, std::greater(), [served](const DailyTaskRecord& task) {
     return std::pair(task.taskStatus, isServed(task, served));
@@ -153,7 +141,7 @@ void showTask(ScrollItem& row, const DailyTaskRecord& task, Meal served) {
   const bool claims = isMeal || done;
   for (const char* part : {"get", "get_btn"}) row.node(part).setVisible(claims);
   for (const char* part : {"go", "go_btn"}) row.node(part).setVisible(!claims);
-  row.button("go_btn").onTap([type = task.taskType] { goTask(type); });
+  row.button("go_btn").onTap([asked = deedOf(task)] { goTask(asked); });
   if (!isMeal) {
     leadsTo(row.button("get_btn"),
             {Events::Everydaytask_Controller_EverydaytaskView_GetAwardList, {task.taskId}});

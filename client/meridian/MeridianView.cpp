@@ -71,20 +71,18 @@ void MeridianView::addStrip() {
   std::vector<HeroRecord> heroes;
   for (const HeroRecord* hero : list) heroes.push_back(*hero);
 
-  const auto arrow = [](const char* picture, Vec2 at) {
-    return StripScrollView::Arrow{.n = picture, .position = at};
-  };
-  showStrip(panel(), std::move(heroes), hero_,
-            {.place = {80, 276},
-             .look = {.size = {344, 92},
-                      .pageSize = {86, 92},
-                      .c = 4,
-                      .clickFrame = true,
-                      .frameScale = 0.84F,
-                      .leftButtonInfo = arrow("UIMeridian/left_arrow.png", {50, 322}),
-                      .rightButtonInfo = arrow("UIMeridian/right_arrow.png", {454, 322})},
-             .show = showInStrip,
-             .chosen = [this](const WireId& hero) { showHero(hero); }});
+  showStrip(
+      panel(), std::move(heroes), hero_,
+      {.place = {80, 276},
+       .look = {.size = {344, 92},
+                .pageSize = {86, 92},
+                .c = 4,
+                .clickFrame = true,
+                .frameScale = 0.84F,
+                .leftButtonInfo = {{.n = "UIMeridian/left_arrow.png", .position = {50, 322}}},
+                .rightButtonInfo = {{.n = "UIMeridian/right_arrow.png", .position = {454, 322}}}},
+       .show = showInStrip,
+       .chosen = [this](const WireId& hero) { showHero(hero); }});
 }
 
 void MeridianView::showHero(const WireId& hero) {

@@ -74,19 +74,17 @@ void UpgradeStarView::dispose() {
 void UpgradeStarView::update(const WireId& id) {
   auto heroes = fighters();
   if (heroes.empty()) return Close();
-  const auto arrow = [](const char* picture, Vec2 at) {
-    return StripScrollView::Arrow{.n = picture, .position = at};
-  };
-  const HeroStrip strip{.place = {58, 316},
-                        .look = {.size = {240, 86},
-                                 .pageSize = {80, 86},
-                                 .c = 3,
-                                 .clickFrame = true,
-                                 .frameScale = 0.8F,
-                                 .leftButtonInfo = arrow("UIButton/btn_arrow_1.png", {36, 359}),
-                                 .rightButtonInfo = arrow("UIButton/btn_arrow_2.png", {321, 359})},
-                        .show = showInStrip,
-                        .chosen = [this](const WireId& hero) { choose(hero); }};
+  const HeroStrip strip{
+      .place = {58, 316},
+      .look = {.size = {240, 86},
+               .pageSize = {80, 86},
+               .c = 3,
+               .clickFrame = true,
+               .frameScale = 0.8F,
+               .leftButtonInfo = {{.n = "UIButton/btn_arrow_1.png", .position = {36, 359}}},
+               .rightButtonInfo = {{.n = "UIButton/btn_arrow_2.png", .position = {321, 359}}}},
+      .show = showInStrip,
+      .chosen = [this](const WireId& hero) { choose(hero); }};
   choose(showStrip(panel(), std::move(heroes), id, strip));
 }
 

@@ -17,6 +17,15 @@
 namespace client {
 namespace {
 
+// A text that tells how things stand.
+struct Shown {
+  const char* screen;
+  ViewType type;
+  Notice opens;
+  const char* text;
+  std::vector<const char*> taps{};  // that use it up, or buy more of it for this day
+};
+
 // Something changes while the player looks at a screen that shows it: midnight passes, money comes
 // or goes, the line is cut and there again.
 class OpenScreenTest : public ClientTest {
@@ -27,51 +36,44 @@ class OpenScreenTest : public ClientTest {
     clock.advance(24 * 3'600'000);
     ticks(60);
   }
-  std::string shown(const char* screen, ViewType type, const char* text) {
-    const auto label = controlOf(*view(screen, type), text);
+  std::string read(const Shown& one) {
+    const auto label = controlOf(*view(one.screen, one.type), one.text);
     return label ? textOf(*label) : "";
   }
 };
 
 TEST_F(OpenScreenTest, WhatIsCountedByTheDayBeginsAnewAtMidnight) {
-  struct Case {
-    const char* screen;
-    ViewType type;
-    Notice opens;
-    const char* text;
-    std::vector<const char*> taps;  // that use it up, or buy more of it for this day
-  };
-  for (const Case& one : {Case{"CornucopiaView",
-                               ViewType::panel,
-                               Events::Cornucopia_Controller_CornucopiaView_Show,
-                               "cell 2/times_txt",
-                               {"cell 2"}},
-                          Case{"PkView",
-                               ViewType::panel,
-                               Events::Pk_Controller_PkView_Show,
-                               "pk_num_txt",
-                               {"buychance_btn", "buy_btn"}},
-                          Case{"PKRankView",
-                               ViewType::panel,
-                               Events::PKRank_Controller_PKRankView_Show,
-                               "fights_txt",
-                               {"buy_btn", "buy_btn"}},
-                          Case{"ExchangeView",
-                               ViewType::dialog,
-                               Events::Pk_Controller_ExchangeView_Show,
-                               "refreshes_left",
-                               {"refresh_btn"}}}) {
+  for (const Shown& one : {Shown{"CornucopiaView",
+                                 ViewType::panel,
+                                 Events::Cornucopia_Controller_CornucopiaView_Show,
+                                 "cell 2/times_txt",
+                                 {"cell 2"}},
+                           Shown{"PkView",
+                                 ViewType::panel,
+                                 Events::Pk_Controller_PkView_Show,
+                                 "pk_num_txt",
+                                 {"buychance_btn", "buy_btn"}},
+                           Shown{"PKRankView",
+                                 ViewType::panel,
+                                 Events::PKRank_Controller_PKRankView_Show,
+                                 "fights_txt",
+                                 {"buy_btn", "buy_btn"}},
+                           Shown{"ExchangeView",
+                                 ViewType::dialog,
+                                 Events::Pk_Controller_ExchangeView_Show,
+                                 "refreshes_left",
+                                 {"refresh_btn"}}}) {
     SCOPED_TRACE(one.screen);
     one.opens.send();
     ticks(30);
-    const std::string before = shown(one.screen, one.type, one.text);
+    const std::string before = read(one);
     for (const char* button : one.taps) {
       tap(button);
       ticks(20);
     }
-    EXPECT_NE(shown(one.screen, one.type, one.text), before);
+    EXPECT_NE(read(one), before);
     sleep();
-    EXPECT_EQ(shown(one.screen, one.type, one.text), before);
+    EXPECT_EQ(read(one), before);
   }
 }
 
@@ -110,30 +112,24 @@ TEST_F(OpenScreenTest, TheNextGiftLiesWhereTheLastOneWasTaken) {
 }
 
 TEST_F(OpenScreenTest, MoneyThatComesByItselfIsSeen) {
-  struct Case {
-    const char* screen;
-    ViewType type;
-    Notice opens;
-    const char* text;
-  };
-  for (const Case& one :
-       {Case{"UserInfoView", ViewType::dialog, Events::User_Controller_UserInfoView_Show,
-             "gold_txt"},
-        Case{"VipView", ViewType::dialog, Events::Vip_Controller_VipView_Show, "pro_text"},
-        Case{"CornucopiaView", ViewType::panel, Events::Cornucopia_Controller_CornucopiaView_Show,
-             "gold_txt"},
-        Case{"RechargeView", ViewType::panel, Events::Recharge_Controller_RechargeView_Show,
-             "vip_text"}}) {
+  for (const Shown& one :
+       {Shown{"UserInfoView", ViewType::dialog, Events::User_Controller_UserInfoView_Show,
+              "gold_txt"},
+        Shown{"VipView", ViewType::dialog, Events::Vip_Controller_VipView_Show, "pro_text"},
+        Shown{"CornucopiaView", ViewType::panel, Events::Cornucopia_Controller_CornucopiaView_Show,
+              "gold_txt"},
+        Shown{"RechargeView", ViewType::panel, Events::Recharge_Controller_RechargeView_Show,
+              "vip_text"}}) {
     SCOPED_TRACE(one.screen);
     one.opens.send();
     ticks(30);
-    const std::string before = shown(one.screen, one.type, one.text);
+    const std::string before = read(one);
     testserver::Player& player = server.player("@d1");
     player.user.gold += 7;
     player.user.payAmount += 7;
     link.push("User.pushUser", {{"uinfo", server.userInfo(player)}});
     ticks(5);
-    EXPECT_NE(shown(one.screen, one.type, one.text), before);
+    EXPECT_NE(read(one), before);
   }
 }
 
