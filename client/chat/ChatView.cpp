@@ -62,9 +62,7 @@ void ChatView::write(const ChatMessageRecord& line) {
   if (line.vipLevel > 0 && line.vipLevel <= topVipLevel)
     runs.push_back({.picture = fmt::format("UIChat/vip_{}.png", line.vipLevel)});
   runs.push_back({.text = line.username + "：", .size = size, .color = colors.name});
-  runs.push_back({.text = line.fromSystem ? line.content : fromEntities(line.content),
-                  .size = size,
-                  .color = colors.content});
+  runs.push_back({.text = line.content, .size = size, .color = colors.content});
   lines_->addRow(runs);
 }
 

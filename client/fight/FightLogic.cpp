@@ -62,7 +62,8 @@ void FightLogic::startFight(const FightResultRecord& wave) {
   report_ = FightReport::parse(wave.reportData);
   if (!report_) engine::log::error("the report of a fight makes no sense");
   before_ = linesOf(wave, StaticStoryLineRecord::beforeFight);
-  after_ = linesOf(wave, StaticStoryLineRecord::afterFight);
+  after_.clear();
+  if (wave.won()) after_ = linesOf(wave, StaticStoryLineRecord::afterFight);  // told to the winner
   state_->updateFightName(wave.atkUsername, wave.defUsername);
   playFightMusic();
   const Done ready = both([this] { play(); });
@@ -111,10 +112,15 @@ void FightLogic::play() {
 void FightLogic::playFight() {
   if (!std::exchange(stands_, false)) return;
   if (!report_) return end();
-  const Action after = story(*field_, after_);
+  // The mark that leads on through the story lies where the buttons do.
+  const Action clear = [this](const Done& done) {
+    state_->hideOperation();
+    done();
+  };
+  std::vector<Action> after{clear, story(*field_, after_)};
   const bool isLast = !host_.hasNext || !host_.hasNext();
-  player_->start({story(*field_, before_), opening()},
-                 isLast ? std::vector{cheer(*field_), after} : std::vector{after});
+  if (isLast) after.insert(after.begin(), cheer(*field_));
+  player_->start({story(*field_, before_), opening()}, std::move(after));
 }
 
 Action FightLogic::opening() {

@@ -51,8 +51,10 @@ StepSay::StepSay(std::string_view text) {
       ++row;
     }
     const auto label = CreateStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
-    label->setPosition(
-        {signWidth * static_cast<float>(column++), 30 - rowHeight * static_cast<float>(row + 1)});
+    // An opening quote stands close to what it opens.
+    const float lead = sign == "“" || sign == "‘" ? signWidth - label->size().width : 0;
+    label->setPosition({signWidth * static_cast<float>(column++) + lead,
+                        30 - rowHeight * static_cast<float>(row + 1)});
     addChild(label);
     signs_.push_back(label);
     before = now;

@@ -11,7 +11,6 @@ inline void flashChat(Node& button) {
   if (button.child("reminder")) return;
   const auto lit = std::make_shared<Sprite>("UIHome/message_2.png");
   lit->setOpacity(0);
-  lit->setPosition(button.middle());
   lit->run(sequence({motion("RemindChatMessage"), engine::removeSelf()}));
   button.setChild("reminder", lit);
 }

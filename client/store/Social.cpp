@@ -4,6 +4,7 @@
 #include <iterator>
 
 #include "client/store/Lists.h"
+#include "client/store/PlainText.h"
 #include "client/store/PlayerState.h"
 
 namespace client::DataManager {
@@ -133,7 +134,9 @@ FriendMessageRecord tranFriendMessage(const Json& sent) {
   return readRecord<FriendMessageRecord>(sent);
 }
 ChatMessageRecord tranChatPushMessage(const Json& sent) {
-  return readRecord<ChatMessageRecord>(sent);
+  auto line = readRecord<ChatMessageRecord>(sent);
+  line.content = fromEntities(line.content);  // as players type it
+  return line;
 }
 }  // namespace DataTranslator
 

@@ -14,7 +14,7 @@ constexpr const char* longName = "欧阳子虚公子";
 
 void chat() {
   DataManager::saveChatMessage({"孟获", 42, 3, "谁还有多的招募令？我拿铜钱换，少一枚都行。"});
-  DataManager::saveChatMessage({"云中客", 60, 7, "来桃林，我带你&lt;打过去&gt;。"});
+  DataManager::saveChatMessage({"云中客", 60, 7, "来桃林，我带你<打过去>。"});
   DataManager::saveChatMessage(
       {.username = "系统消息", .content = "阿余在论剑中连胜十场！", .fromSystem = true});
   dispatchEvent(Events::Chat_Controller_ChatView_Show);

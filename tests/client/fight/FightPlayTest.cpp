@@ -16,12 +16,13 @@ class FightPlayTest : public ClientTest {
     ticks(120);
   }
 
-  FightLogic& begin(const std::string& report) {
+  FightLogic& begin(const std::string& report) { return begin({.reportData = report}); }
+  FightLogic& begin(const FightResultRecord& wave) {
     scene->removeChildren();
     over = false;
     fight = scene->add<FightLogic>(
         FightLogic::Host{.doors = false, .fightOver = [this] { over = true; }});
-    fight->startFight({.reportData = report});
+    fight->startFight(wave);
     return *fight;
   }
   bool endsWithin(double minutes) {
@@ -82,6 +83,18 @@ TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
     expectOutcome(sample, fight->field());
     ticks(40);  // nothing comes late
     expectOutcome(sample, fight->field());
+  }
+}
+
+// It waits for taps.
+TEST_F(FightPlayTest, WhatIsSaidAfterAFightIsForTheWinner) {
+  constexpr WaveId endsWithWords(105);
+  for (const FightOutcome outcome : {FightOutcome::attackerWon, FightOutcome::defenderWon}) {
+    begin({.type = FightKind::battleFight,
+           .result = outcome,
+           .reportData = sample,
+           .forcesId = endsWithWords});
+    EXPECT_EQ(endsWithin(4), outcome != FightOutcome::attackerWon);
   }
 }
 
