@@ -33,7 +33,10 @@ void lightAllNodes(WireId hero) {
 
 void openScreenOf(int step) {
   if (step >= 2 && step <= 4) openStages(step);
-  if (step == 8) openStages(1);
+  if (step == 8) {
+    openStages(1);
+    DataManager::updateAwardStatus(ChapterId(1), 1, ChestState::claimable);
+  }
   if (step < 16 || step > 21) return;
   GuideChoice choice;
   chooseBestHero(choice);

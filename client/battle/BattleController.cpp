@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/BattleRequests.h"
+#include "client/layer/ViewManager.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -71,12 +72,17 @@ void BattleController::showStages(const ShowStages& ask) {
   sendReq(Requests::BattleProxy_getSweepStatus, {}, nullptr, {.waits = false});
 }
 void BattleController::jumpToStage(const ShowStages& ask) {
-  if (ask.chapter) showStages(ask);
+  if (!ask.chapter) return;
+  const ShowStages there = ask;
+  views().closeAll(ViewType::dialog);  // the stages may lie below them already
+  showStages(there);
 }
 
 void BattleController::reloadStages() {
   withProgress([this] {
     if (stages_.isShow()) stages_.refresh();
+    if (starChest_.isShow()) starChest_.refreshButton();
+    if (sweepChoice_.isShow()) sweepChoice_.refresh();
   });
 }
 

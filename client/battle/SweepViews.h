@@ -11,6 +11,7 @@ class SweepChoiceView : public View {
  public:
   SweepChoiceView();
   void update(StageId stage);
+  void refresh() { update(stage_); }  // there may be other attempts now
 
  protected:
   void initUI() override;

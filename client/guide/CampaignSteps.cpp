@@ -70,6 +70,10 @@ std::vector<GuideStep> campaignSteps() {
       {.id = 8,
        .voice = ConfigManager::stageChestVoice,
        .recordedAfter = 2,
+       .begin =
+           [](GuideChoice& choice) {  // he may have opened it already
+             choice.over = DataManager::getAwardStatus(firstChapter, 1) == ChestState::claimed;
+           },
        .stages = {say("boxAward_guide1"),
                   point("SceneView", "cell 1",
                         send(Battle_Controller_SceneAwardView_Show, {.chapter = firstChapter})),

@@ -51,6 +51,11 @@ void offerHorses(GuideChoice& choice) {
     choice.over = true;
     return Tips("没有马匹");
   }
+  // Behind the button stand those that others wear, and nobody shall lose his.
+  auto horses = DataManager::getEquipmentListByBagType(EquipSlot::mount, hero->row().career);
+  std::erase_if(horses, [&](const auto* horse) { return horse->userHeroId == choice.hero; });
+  const auto worn = std::ranges::count_if(horses, &EquipmentRecord::isWorn);
+  choice.place = 2 + (worn < std::ssize(horses) ? static_cast<int>(worn) : 0);
   offerPieces(EquipSlot::mount)(choice);
 }
 
@@ -137,7 +142,7 @@ std::vector<GuideStep> growthSteps() {
        .begin = chooseBestHero,
        .stages = {say("getEquip_guide1", goHome), house(6, openFormation),
                   point("HeroEmbattleView", "walk_btn", offerHorses),
-                  point("HeroEmbattleView", "HeroEmbattleRightView/cell 2", putOn),
+                  point("HeroEmbattleView", "HeroEmbattleRightView/cell {place}", putOn),
                   say("dressEquip_guide1")},
        .then = 14},
       {.id = 14,

@@ -4,6 +4,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "client/components/ScrollGridView.h"
 #include "client/core/Config.h"
@@ -36,8 +37,10 @@ const ScrollItem* cellOf(const Node* control) {
 }  // namespace
 
 GuideRun::GuideRun() {
+  // A control that waits for the answer will not come; her words do without.
   network().whenRefused([this] {
-    if (isRunning()) end();
+    if (isRunning() && (stage_ == step_->stages.size() || !step_->stages[stage_].controls.empty()))
+      giveUp();
   });
 }
 
@@ -60,8 +63,9 @@ bool GuideRun::begin(int id) {
   begins_ = true;  // it may pass by the town, which asks for others
   if (step->begin) step->begin(choice_);
   begins_ = false;
-  if (!choice_.over) show();
-  return !choice_.over;
+  if (std::exchange(choice_.over, false)) return step->then && begin(step->then);
+  show();
+  return true;
 }
 
 void GuideRun::show() {
@@ -71,7 +75,7 @@ void GuideRun::show() {
                          .onlyWaits = stage.onlyWaits,
                          .isClear = stage.isClear,
                          .callBack = [this](Node* control) { tapped(control); },
-                         .givenUp = [this] { end(); }};
+                         .givenUp = [this] { giveUp(); }};
   if (!stage.controls.empty())
     layer.controls = [this, &stage] {
       std::vector<std::string> names;
@@ -104,7 +108,7 @@ void GuideRun::tapped(const Node* control) {
     return;
   }
   if (stage.tap) stage.tap(choice_);
-  if (!step_) return;  // refused at once
+  if (step_ != &step) return;  // refused at once
   if (choice_.over || (isLast && !begin(step.then))) return end();
   if (!isLast) show();
 }
@@ -116,6 +120,11 @@ void GuideRun::record() const {
   };
   for (const int other : step_->alsoRecords) keep(other);
   keep(step_->id);
+}
+
+// What is not to be had today does not take the lessons that follow with it.
+void GuideRun::giveUp() {
+  if (!step_ || !step_->then || !begin(step_->then)) end();
 }
 
 void GuideRun::end() {

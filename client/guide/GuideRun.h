@@ -7,7 +7,8 @@ namespace client {
 
 // Leads the player through one step of the tutorial at a time. While one runs, no other begins;
 // what he does not get to see does not count as taught. A step ends by itself when something was
-// refused, when its next control does not come, or when the overlay is gone.
+// refused, when its next control does not come, or when the overlay is gone; the one that follows
+// it begins all the same.
 class GuideRun {
  public:
   GuideRun();
@@ -18,6 +19,7 @@ class GuideRun {
   bool begin(int id);
   void show();
   void tapped(const engine::Node* control);
+  void giveUp();
   void end();
   void record() const;
 

@@ -16,10 +16,10 @@ namespace client {
 struct GuideChoice {
   WireId hero, piece;
   StageId stage;  // of the campaign
-  int place = 0;  // free in the formation
+  int place = 0;  // free in the formation, or of a horse in its list
   std::any card;  // what the cell shows that the player has just tapped
 
-  bool over = false;  // there is nothing more to teach
+  bool over = false;  // the step has nothing more to teach
 
   WireId tapped() const {
     const auto* id = std::any_cast<WireId>(&card);

@@ -6,7 +6,7 @@
 #include "client/events/WarnEvents.h"
 #include "client/layer/ViewManager.h"
 #include "client/net/RcManager.h"
-#include "client/store/Profile.h"
+#include "client/store/Equipment.h"
 
 namespace client::ErrorInterceptor {
 namespace {
@@ -26,10 +26,21 @@ bool sysErrorIntercept(const ServerMessage& message) {
   return true;
 }
 
+// Who has no room is led to where he can make some.
+bool offersRoom(const ServerMessage& message) {
+  constexpr int full = 2102;
+  if (message.rc != full || message.act.starts_with("Gem.")) return false;  // the altar itself is
+  const bool pieces = DataManager::isReachEquipBagLimit();
+  if (!pieces && !DataManager::isReachHeroBagLimit()) return false;
+  dispatchEvent(pieces ? Events::Warn_Controller_EquipBagReminder_Show
+                       : Events::Warn_Controller_HeroBagReminder_Show);
+  return true;
+}
+
 bool errorIntercept(const ServerMessage& message) {
   const auto refusal = RcManager::getError(message.act, message.rc);
   if (!refusal) return false;
-  Tips(refusal->text);
+  if (!offersRoom(message)) Tips(refusal->text);
   return !refusal->pass;
 }
 

@@ -202,6 +202,7 @@ void fields(Fields& field, ForcesGroupProgressRecord& stage) {
   field("fid", stage.forcesGroupId);
   field("ts", stage.times);
   field("ps", stage.star);
+  stage.star = std::min(stage.star, 10);  // each is drawn
 }
 
 }  // namespace client

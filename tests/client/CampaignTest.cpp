@@ -196,6 +196,17 @@ TEST_F(CampaignTest, WhoLacksStaminaIsOfferedMoreAndWhoLacksTheLevelIsTold) {
   EXPECT_EQ(view("FightView"), nullptr);
 }
 
+TEST_F(CampaignTest, WhoHasNoRoomForWhatHeWinsIsLedToWhereHeMakesSome) {
+  enterTown();
+  me().user.equipBagLimit = static_cast<int>(me().equipment.size());
+  link.push("User.pushUser", {{"uinfo", server.userInfo(me())}});
+  server.mood = {.code = testserver::Code::bagFull, .codeOf = "Battle.fight"};
+  showStages(1, 3);
+  tap(cell(3, "/fight"));
+  ticks(10);
+  EXPECT_TRUE(view("ReminderWarnView"));
+}
+
 TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
   enterTown();
   struct Guide : Controller {

@@ -1,4 +1,5 @@
 #include "GuidedTest.h"
+#include "client/core/ConfigManager.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
@@ -49,6 +50,23 @@ TEST_F(GuideTest, SheGoesOnWithWhomeverThePlayerTaps) {
   ASSERT_TRUE(obey());
   ASSERT_TRUE(obey()) << "nobody to raise";
   EXPECT_TRUE(waitFor([this] { return view("HeroUpdataView") && isSpeaking(); }));
+}
+
+// The chest is open already, and his heroes may rise no higher.
+TEST_F(GuideTest, WhatNobodyCanDoTodayTakesNoOtherLessonWithIt) {
+  enterTown();
+  for (testserver::ChapterProgress& chapter : testserver::campaignOf(server.player("@d1")).chapters)
+    chapter.firstChest = ChestState::claimed;
+  remake();
+  enterTown();
+  gallery::beginLesson(11);
+  for (const char* lesson : {"8", "9", "14", "11"})
+    DataManager::current().marks.guide.erase(lesson);
+  guide()->Close();
+  server.mood = {.code = 2003, .codeOf = "Hero.autoAdvance"};
+  dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = 8});
+  for (int taps = 0; taps < 40 && !view("FightView"); ++taps) ASSERT_TRUE(obey()) << taps;
+  EXPECT_TRUE(ConfigManager::getValueByKey("11"));
 }
 
 TEST_F(GuideTest, WordsThatLeadNowhereGoWithATap) {
