@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "client/components/GameButton.h"
@@ -119,6 +120,7 @@ bool FormationPlaces::handle(const Touch& touch) {
 void FormationPlaces::lift(Vec2 at) {
   EmbattleIcon& icon = *figures_[static_cast<std::size_t>(lifted_)].icon;
   grip_ = icon.position() - at;
+  grip_.y = std::max(grip_.y, -40.F);  // however he is held, he lands where the finger points
   icon.setZ(liftedZ);
   dragged_ = false;
 }
@@ -156,6 +158,7 @@ void addLeaveButton(ScrollItem& cell, Vec2 at, std::function<void()> leave, cons
       createButton({"UIButton/green_71_70_nor.png", "", ""}, words, {}, std::move(leave));
   button->setPosition(at);
   button->setName("leave_btn");
+  button->setScroll(Button::Axis::vertical);
   cell.addChild(button, 2);
 }
 

@@ -152,6 +152,7 @@ void EquipInfoView::showSockets() {
     for (const SetGem& gem : piece_.stoneList)
       if (gem.pos == socket)
         content = std::make_shared<GameIcon>(ItemRef{ItemType::gem, gem.sid.value, 0});
+    if (content && open) content->setScale(0.8F);
     if (!content) continue;
     content->setPosition({40, 40});
     place.addChild(content);

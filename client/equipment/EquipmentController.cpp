@@ -199,7 +199,7 @@ void EquipmentController::advance(const AdvancePiece& ask) {
 void EquipmentController::showRefining(const ShowEquipment& request) {
   sendReq(Requests::EquipmentProxy_refinePre, {request.piece},
           [this, piece = request.piece](const Agreed<PieceRefined>& answer) {
-            if (!answer) return;
+            if (!answer || answer->kinds.empty()) return;
             refine_.Show();
             refine_.update(piece, answer->kinds);
           });
@@ -223,6 +223,7 @@ void EquipmentController::showSoulRefining(const WireId& piece) {
             if (!offer) return;
             soul_.Show();
             soul_.update(piece, offer->choices);
+            dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
           });
 }
 

@@ -51,7 +51,8 @@ EquipmentProxy::EquipmentProxy() {
         agreed<GemChanged>([](const auto& reply) { storeGem(reply, SocketChange::takenOut); }));
   serve(EquipmentProxy_refinePre, "Equipment.refinePre", agreed<PieceRefined>(storePieceAndWearer));
   serve(EquipmentProxy_refine, "Equipment.refine", agreed<PieceRefined>(storePieceAndWearer));
-  serve(EquipmentProxy_refineSoulPre, "Equipment.refineSoulPre", agreed<SoulOffer>());
+  serve(EquipmentProxy_refineSoulPre, "Equipment.refineSoulPre",
+        agreed<SoulOffer>(storePieceAndWearer));
   serve(EquipmentProxy_refineSoul, "Equipment.refineSoul", agreed<SoulRefined>());
   takePush("Equipment.pushEquipList", &EquipmentProxy::pushEquip);
 }

@@ -30,6 +30,7 @@ int crystalsHeld(std::size_t kind) {
 RefineView::RefineView() : View("EquipRefineView", "equipment.EquipRefineUI", ViewType::dialog) {}
 
 void RefineView::initUI() {
+  chosen_ = 0;
   bindClose(panel().button("back_btn"), [this] { goBack(); });
   panel().button("refine_btn").onTap([this] { press(); });
   panel().button("lianhun_btn").onTap([this] { refineSoul(); });
@@ -45,7 +46,7 @@ void RefineView::update(const WireId& id, std::vector<RefineRecord> kinds) {
   if (!piece) return Close();
   piece_ = *piece;
   kinds_ = std::move(kinds);
-  chosen_ = 0;
+  if (chosen_ >= kinds_.size()) chosen_ = 0;
   showCardOf(panel(), piece_);
   panel().text("dress", wornBy(piece_));
   showRows();

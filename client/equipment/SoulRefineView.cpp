@@ -34,6 +34,7 @@ SoulRefineView::SoulRefineView()
     : View("EquipEvolveView", "equipment.EquipEvolveUI", ViewType::dialog) {}
 
 void SoulRefineView::initUI() {
+  chosen_ = 0;
   bindClose(panel().button("back_btn"));
   panel().button("evolve_btn").onTap([this] { press(); });
 }
@@ -42,11 +43,14 @@ void SoulRefineView::update(const WireId& id, std::vector<SoulChoice> choices) {
   const EquipmentRecord* piece = DataManager::getEquipmentById(id);
   if (!piece || choices.empty()) return Close();
   piece_ = *piece;
+  // Chance costs what the first entry does, which may be a piece as well.
+  const SoulChoice chance = choices.front();
   std::erase_if(choices, [](const SoulChoice& choice) {
-    return choice.piece && !DataManager::getEquipmentBySystemEquipId(choice.piece);
+    return !DataManager::getEquipmentBySystemEquipId(choice.piece);
   });
+  choices.insert(choices.begin(), chance);
   choices_ = std::move(choices);
-  chosen_ = 0;
+  if (chosen_ >= choices_.size()) chosen_ = 0;
   showCardOf(panel(), piece_);
   panel().text("txt_attri", mainValueName(piece_));
   panel().text("attri_num", shortCount(piece_.mainValue()));
@@ -54,7 +58,7 @@ void SoulRefineView::update(const WireId& id, std::vector<SoulChoice> choices) {
       choices_,
       [](ScrollItem& cell, const SoulChoice& choice) {
         const Vec2 middle{45, 50};
-        if (choice.piece) {
+        if (cell.index > 1) {
           const auto icon =
               cell.put<ToolIcon>(middle, 2, ItemRef{ItemType::equipment, choice.piece.value, 1});
           icon->setScale(0.9F);
@@ -82,7 +86,7 @@ void SoulRefineView::showChoice() {
     }
     cell->setChild("pointer", pointer, 5);
   }
-  const auto* row = DataManager::getEquipmentBySystemEquipId(choice.piece);
+  const auto* row = chosen_ > 0 ? DataManager::getEquipmentBySystemEquipId(choice.piece) : nullptr;
   p.text("cost_num",
          fmt::format("{}/{}", choice.soulStones, DataManager::getToolNum(KnownItem::soulStone)));
   p.text("gold_txt",

@@ -15,6 +15,7 @@ void HeroController::initListeners() {
   // After a lost connection the player holds everything anew.
   refreshes(Events::Data_Ready, list_);
   refreshes(Events::Data_Ready, info_, &HeroInfoView::renew);
+  refreshes(Events::Hero_Controller_HeroEmbattleView_Update, info_, &HeroInfoView::renew);
   refreshes(Events::Data_Ready, sell_);
   addEventListener(Events::Hero_Controller_HeroProxy_Sell, &HeroController::dismantle);
   formation_.initListeners();

@@ -1,5 +1,6 @@
 #include "client/hero/HeroEmbattleView.h"
 
+#include "client/components/ScrollGridView.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
@@ -62,6 +63,7 @@ void HeroEmbattleView::chooseHero(const ShowFormation& place) {
 }
 void HeroEmbattleView::choosePiece(const ChoosePiece& wanted) {
   slideTo(Area::pieces);
+  pieces_.panel().list().area().showStart();  // the best of another kind lie in front
   fillList_ = [this, wanted] { pieces_.update(wanted); };
   fillList_();
 }

@@ -49,7 +49,8 @@ void HeroGrowth::advance(const AdvanceHero& ask) {
 }
 
 void HeroGrowth::autoAdvance(const WireId& hero) {
-  sendReq(Requests::HeroProxy_autoAdvance, {hero}, [this](const HeroAdvanced& answer) {
+  sendReq(Requests::HeroProxy_autoAdvance, {hero}, [this](HeroAdvanced answer) {
+    answer.step = AdvanceHero::Step::take;  // not every server says so
     if (answer.code == DATA_SUCC) levelGained(answer);
   });
 }

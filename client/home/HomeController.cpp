@@ -1,5 +1,6 @@
 #include "client/home/HomeController.h"
 
+#include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/layer/ViewManager.h"
@@ -11,6 +12,7 @@ void HomeController::initListeners() {
   closes(Events::Home_Controller_HomeView_Close, home_);
   refreshes(Events::Home_Controller_HomeView_Update, home_);
   refreshes(Events::Data_Ready, home_);
+  refreshes(Events::Hero_Controller_HeroEmbattleView_Update, home_);
   refreshes(Events::Home_Controller_HomeView_PopupButton, home_, &HomeView::popupButton);
   refreshes(Events::Home_Controller_HomeView_ShowHouse, home_, &HomeView::showHouse);
   refreshes(Events::Home_Controller_HomeView_Notifications, home_, &HomeView::showBadges);

@@ -13,6 +13,7 @@
 #include "client/events/ExpeditionEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/events/StoneShopEvents.h"
+#include "client/layer/ViewManager.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -136,7 +137,7 @@ void WhereToObtainView::showWays(const std::vector<const Way*>& ways) {
 
 void WhereToObtainView::go(const Way& way) {
   if (DataManager::getUserLevel() < way.level) return Tips(fmt::format("开放等级{}", way.level));
-  Close();
+  views().closeAll(ViewType::dialog);  // what it leads to may lie below them already
   way.leads.send();
 }
 

@@ -65,6 +65,8 @@ void MeridianController::open(const TrainMeridian& ask) {
     DataManager::updateMeridianInfo(writeRecord(answer.node));
     if (answer.result == MeridianTrained::Result::failed)
       Tips(fmt::format("开启失败,恭喜获得{}点幸运值", gained));
+    if (answer.result == MeridianTrained::Result::opened)
+      dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
     if (!view_.isShow()) return;
     if (answer.result == MeridianTrained::Result::opened) view_.opened(ask);
     if (answer.result == MeridianTrained::Result::failed) view_.refresh();

@@ -112,6 +112,7 @@ void MeridianView::showStone() {
       createButton({open ? "UIMeridian/taiji_2.png" : "UIMeridian/taiji_1.png"}, "", {},
                    [open] { dispatchEvent(Events::Meridian_Controller_SunStoneView_Show, open); });
   button->setScale(0.8F);
+  button->setScroll(Button::Axis::horizontal);
   button->setPosition(ringMiddle);
   if (open) enliven(*button, stoneLight, {}, 2);
   panel().setChild("stone", button, 4);

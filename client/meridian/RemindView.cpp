@@ -13,6 +13,7 @@
 #include "client/events/PKRankEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/events/ThousandRankEvents.h"
+#include "client/layer/ViewManager.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -67,11 +68,13 @@ void RemindView::initUI() {
     panel().button(way.button + std::string("_btn")).onTap([this, &way] {
       if (DataManager::getUserLevel() < way.level)
         return Tips(fmt::format("{}{}级开放", way.name, way.level));
-      const bool quality = shortage_.what == Shortage::heroQuality;
-      if (quality) dispatchEvent(Events::Meridian_Controller_MeridianView_Close);
-      Close();
-      (quality ? Notice(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero) : way.to)
-          .send();
+      if (shortage_.what == Shortage::heroQuality) {
+        dispatchEvent(Events::Meridian_Controller_MeridianView_Close);
+        Close();
+        return dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero);
+      }
+      views().closeAll(ViewType::dialog);  // what it leads to may lie below them already
+      way.to.send();
     });
 }
 

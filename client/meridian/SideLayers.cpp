@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "client/core/Quality.h"
 #include "client/core/Readable.h"
@@ -161,12 +160,10 @@ void OpenLayer::show(const MeridianNode& node) {
   tooLow_->setVisible(!hero || hero->row().color < node.row->needColor);
   soulCost_->setText(fmt::to_string(node.row->muhonNeed));
   pillCost_->setText(fmt::to_string(node.row->mingwenNeed));
-  const float luck =
-      node.row->maxLuck > 0
-          ? std::min(1.F, static_cast<float>(node.luck) / static_cast<float>(node.row->maxLuck))
-          : 1;
-  bar_->setPercent(100 * luck);
-  luck_->setText(fmt::format("{}%", static_cast<int>(std::ceil(100 * luck))));
+  const int most = node.row->maxLuck;
+  const int luck = most > 0 ? (100 * std::min(node.luck, most) + most - 1) / most : 100;
+  bar_->setPercent(static_cast<float>(luck));
+  luck_->setText(fmt::format("{}%", luck));
   showMoney();
 }
 

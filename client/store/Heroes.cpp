@@ -279,6 +279,7 @@ void fields(Fields& field, HeroRecord& hero) {
   field("snd", hero.nextStageDefence);
   field("snp", hero.nextStageLife);
   field("star", hero.star);
+  hero.star = std::min(hero.star, 10);  // each is drawn
   field("un", hero.litNodes);
   field("ul", hero.upgradeLevel);
   field("cu", hero.canUpgrade);

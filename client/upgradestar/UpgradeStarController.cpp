@@ -51,6 +51,7 @@ void UpgradeStarController::used(const RaiseStar& ask) {
   for (const int stack : ask.fragments) DataManager::removeFragment(stack);
   if (view_.isShow()) view_.update(ask.hero);
   dispatchEvent(Events::Hero_Controller_HeroListRefresh);
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
 }
 
 }  // namespace client

@@ -154,6 +154,7 @@ void UpgradeStarView::showCandidates() {
   std::ranges::stable_sort(candidates_, {}, [](const Candidate& one) {
     return std::tuple(!one.chosen, one.shown.star, one.shown.isSuper);
   });
+  panel().list().area().showStart();  // others, or those that have just been chosen
   panel().node("list_bg").setVisible(!candidates_.empty());
   panel().node("null").setVisible(candidates_.empty() && canRise());
   std::vector<std::size_t> places(candidates_.size());

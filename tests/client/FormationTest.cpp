@@ -63,6 +63,14 @@ TEST_F(FormationTest, TwoHeroesChangePlacesByDragging) {
   expectAllAgree();
 }
 
+TEST_F(FormationTest, WhoIsHeldByHisHeadLandsWhereTheFingerPoints) {
+  const WireId one = at(1);
+  constexpr Vec2 head{280, 370};
+  drag(head, fifth - Vec2{0, 10} - head);
+  ticks(5);
+  EXPECT_EQ(at(5), one);
+}
+
 TEST_F(FormationTest, TheChosenHerosCardTellsMoreOfHim) {
   tap("card");
   ASSERT_TRUE(view("HeroInfoView"));

@@ -1,8 +1,11 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
+#include "client/components/Texts.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/events/UserEvents.h"
+#include "client/layer/Controls.h"
 #include "client/meridian/Carousel.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Growth.h"
@@ -76,6 +79,39 @@ TEST_F(MeridianTest, ANodeOpensWithPatienceAndGainsLevels) {
   EXPECT_EQ(writeRecord(DataManager::getListMeridian()),
             writeRecord(player().part<testserver::rules::Meridians>().nodes));
   EXPECT_EQ(writeRecord(*DataManager::getHeroById(hero)), writeRecord(player().held(hero)));
+}
+
+TEST_F(MeridianTest, WhateverLiesBelowShowsTheNewStrength) {
+  player().user.exploit = player().user.goldenPills = player().user.soul = 1'000'000;
+  link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
+  const WireId hero = DataManager::getHeroByBattlePos(1)->userHeroId;
+  const auto attack = [&] { return DataManager::getHeroById(hero)->physicalAttack; };
+  const auto openNode = [&] {
+    ticks(30);
+    tap("open_node_btn");
+    ticks(20);
+    const int before = attack();
+    for (int tries = 0; attack() == before && tries < 60; ++tries) {
+      tap("open_btn");
+      ticks(10);
+    }
+    EXPECT_GT(attack(), before);
+  };
+  dispatchEvent(Events::Meridian_Controller_MeridianView_Show, hero);
+  openNode();
+  EXPECT_EQ(view("HomeView", ViewType::panel)->panel().textOf("total_power"),
+            fmt::format("总战斗力：{}", DataManager::getUserTotalPower()));
+
+  dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show);
+  ticks(25);
+  tap("card");
+  ticks(20);
+  tap("faith_btn");
+  openNode();
+  EXPECT_EQ(view("HeroInfoView")->panel().textOf("attack_value"), std::to_string(attack()));
+  EXPECT_EQ(textOf(*controlOf(*view("HeroEmbattleView", ViewType::panel),
+                              "HeroEmbattleCenterView/att_txt")),
+            std::to_string(attack()));
 }
 
 TEST_F(MeridianTest, WhoeverLogsInNextSeesHisOwn) {

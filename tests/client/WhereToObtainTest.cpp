@@ -1,6 +1,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/BattleEvents.h"
+#include "client/events/HeroEvents.h"
 #include "client/events/InfoHeplerEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
@@ -55,6 +56,19 @@ TEST_F(WhereToObtainTest, AClosedWaySaysFromWhichLevelOnItIsOpen) {
   tap("ways/way 2");
   EXPECT_EQ(opened, MallTab::mystery);
   EXPECT_FALSE(view("InfoHeplerView"));
+}
+
+TEST_F(WhereToObtainTest, AWayMayLeadToWhatLiesBelow) {
+  dispatchEvent(Events::Mall_Controller_MallRecuitView_Show);
+  ticks(20);
+  dispatchEvent(Events::Hero_Controller_HeroListView_Show);
+  dispatchEvent(Events::Mall_Controller_MallRecuitView_Show);
+  dispatchEvent(Events::Hero_Controller_HeroInfoView_Show,
+                {.hero = DataManager::getHeroList().front().userHeroId});
+  ask(ItemType::hero, 1020);
+  tap("ways/way 1");
+  ticks(20);
+  EXPECT_EQ(top()->name(), "MallRecuitView");
 }
 
 TEST_F(WhereToObtainTest, AStageThatDropsAPieceIsATapAway) {

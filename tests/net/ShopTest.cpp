@@ -1,5 +1,7 @@
+#include "client/events/TokenShopRequests.h"
 #include "client/store/Bag.h"
 #include "tests/net/ServerTest.h"
+#include "testserver/ServerTables.h"
 
 namespace testserver {
 namespace {
@@ -85,6 +87,30 @@ TEST_F(ShopTest, NobodyGrowsRichByRecruiting) {
     }
     EXPECT_LT(back, 0.9 * paid) << way.kind << " " << way.times;
   }
+}
+
+// Of the token shops.
+struct Offer {
+  static constexpr const char *file = "server_data/offers.json", *column = "shop";
+  client::TokenShop shop = client::TokenShop::none;
+  std::vector<ItemRef> thing;
+};
+template <class Visitor>
+void columns(Visitor& cell, Offer& row) {
+  cell("shop", row.shop);
+  cell("thing", row.thing);
+}
+client::TokenShop keyOf(const Offer& row) { return row.shop; }
+
+// Players are sent there for whomever the expedition does not have.
+TEST_F(ShopTest, EveryHerosFragmentsCanBeExchanged) {
+  std::set<int> offered;
+  for (const client::TokenShop shop : {client::TokenShop::mystery, client::TokenShop::expedition})
+    for (const Offer* offer : serverTable<Offer>().all(shop))
+      offered.insert(offer->thing.front().id);
+  for (const auto& fragment : tables.fragments.rows())
+    if (fragment.isOfHero() && !fragment.isUniversal())
+      EXPECT_TRUE(offered.contains(fragment.fragmentId)) << fragment.name;
 }
 
 TEST_F(ShopTest, NobodyGrowsRichInTheMysteryShop) {
