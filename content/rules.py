@@ -5,6 +5,7 @@ import contests
 import fights
 import growth
 import heroes
+import things
 import world
 
 # Per cent on what the name says. `heal` and `loss` come each round, `now` at once; `shield` is what it holds off.
@@ -93,7 +94,7 @@ def level_prices():
     """From each level to the next. A piece rises twice as high as a hero."""
     return [dict(level=level, heroCopper=hero['copper'], heroSouls=hero['souls'],
                  pieceCopper=growth.piece_level_copper(level), **growth.refine_price(level))
-            for level in range(2 * growth.TOP_LEVEL + 1) for hero in [growth.hero_level_price(level)]]
+            for level in range(2 * (growth.TOP_LEVEL + 1)) for hero in [growth.hero_level_price(level)]]
 
 
 def pieces():
@@ -176,6 +177,18 @@ def recruiting():
 ROOMS = {'room:heroes': 6, 'room:equipment': 7}  # what enlarges a bag
 
 
+def words_of(thing):
+    """What it says of itself; of a piece, what it is good for, and for whom, before the first of its own words."""
+    if not thing.startswith('e:'):
+        return world.text_of(thing)
+    row = next(row for row in world.rows('equipment') if thing == f'e:{row["key"]}')
+    stats = growth.piece_stats(things.SLOTS[row['type']], int(row['star']), 0)
+    name, value = next((name, stats[stat]) for stat, name in
+                       [('attack', '攻击'), ('defense', '防御'), ('life', '生命')] if stats[stat])
+    wearer = '' if row['career'] == '100' else f'，{"攻防法援疗"[int(row["career"])]}系武将用'
+    return f'{name}+{value}{wearer}。{row["text"].split("。")[0]}。'
+
+
 def goods():
     """What the market sells; a thing tells of itself unless the line has words of its own."""
     found = []
@@ -185,7 +198,7 @@ def goods():
         found.append(dict(
             id=int(row['id']), type=kind, thing=number, count=int(row['count']),
             name=row['name'] or world.name_of(kind, number),
-            text=row['text'] or world.text_of(row['thing']),
+            text=row['text'] or words_of(row['thing']),
             money=['ingots', 'copper'].index(row['money']) + 1, price=int(row['price']),
             percent=int(row['percent']), day=int(row['day'] or -1), vip=int(row['vip'])))
     return found

@@ -110,11 +110,12 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
   }
   player.today<Purchases>().of(ask.good) += ask.count;
   const std::int64_t places = std::int64_t{placesInOne} * ask.count;
+  constexpr int bagAtItsLargest = 2001;
   player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostPlaces,
-              Code::usedUp);
+              bagAtItsLargest);
   player.must(
       row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostPlaces,
-      Code::usedUp);
+      bagAtItsLargest);
   return {player.give({{row->type, row->thing, good.item.count * ask.count}})};
 }
 

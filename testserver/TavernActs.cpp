@@ -132,10 +132,10 @@ client::HeroRowId firstGuest() {
 
 void pay(Player& player, const WayRow& way, int times, std::int64_t now) {
   const client::ItemRef orders{ItemType::material, client::KnownItem::recruitOrder, way.orders};
-  if (times == 1 && way.orders && player.count(orders.type, orders.id) >= orders.count) {
-    player.pay({.things = {orders}});
-  } else if (times == 1 && isFree(player, way, now)) {
+  if (times == 1 && isFree(player, way, now)) {
     player.part<Tavern>().free(way.kind) = now + way.free * minute;
+  } else if (times == 1 && way.orders && player.count(orders.type, orders.id) >= orders.count) {
+    player.pay({.things = {orders}});
   } else {
     const int price = times == 1 ? way.one : way.ten;
     player.pay({.ingots = price});

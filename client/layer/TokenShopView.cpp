@@ -180,7 +180,8 @@ void TokenShopView::exchange(const MysteryMallItemRecord& offer, int payment) {
 // What the player has got is his, also when he has left the shop meanwhile.
 void TokenShopView::exchanged(int sid, int code) {
   constexpr int tooFew = 2001;
-  if (code == tooFew) Tips(kind_.refused);
+  const bool anyRefusal = kind_.shop == TokenShop::prestige;  // it gives no other reason
+  if (code == tooFew || (anyRefusal && code != DATA_SUCC)) Tips(kind_.refused);
   if (code != DATA_SUCC) return;
   Tips("兑换成功");
   if (isShow()) {

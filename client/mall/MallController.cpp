@@ -11,7 +11,6 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
-namespace {}  // namespace
 
 void MallController::initListeners() {
   opens(Events::Mall_Controller_MallView_Show, mall_);

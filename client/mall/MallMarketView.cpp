@@ -12,9 +12,16 @@
 namespace client {
 namespace {
 
+// The server may name another picture than the thing's own.
+ItemView shown(const ProductRecord& good) {
+  auto view = getToolsInfoByToolTypeAndId(good.item).value_or(ItemView{.ref = good.item});
+  if (good.img) view.icon = good.smallIcon();
+  return view;
+}
+
 void showGood(ScrollItem& cell, const ProductRecord& good) {
   cell.text("name", good.goodName);
-  const auto icon = cell.add<ToolIcon>(good.item);
+  const auto icon = cell.add<ToolIcon>(shown(good));
   icon->setPosition(cell.node("icon").position());
   if (good.item.count > 1) icon->setToolNumText(good.item.count);
   if (good.item.type == ItemType::equipment) icon->setStar(icon->data().star);

@@ -1,5 +1,7 @@
 #include "client/mall/MallProxy.h"
 
+#include <algorithm>
+
 #include "client/core/News.h"
 #include "client/store/PlayerState.h"
 
@@ -7,7 +9,6 @@ namespace client {
 namespace {
 
 constexpr int ordersForDraw = 5;
-constexpr std::int64_t thirdWayOpenFor = 86'400'000;
 
 // What a draw leaves of the way by which it was made.
 void useWay(const TavernRecord& way, const Json& sent) {
@@ -17,16 +18,15 @@ void useWay(const TavernRecord& way, const Json& sent) {
     DataManager::setTavernOpen(third, false);
     DataManager::setTavernCloseTime(third, 0);
   }
-  DataManager::updateTavernDrawData(sent);
-  // The orders go first, if there are enough of them.
-  if (way.type == 0 && DataManager::getToolNum(KnownItem::recruitOrder) >= ordersForDraw)
-    DataManager::removeToolListAfterMerge(KnownItem::recruitOrder, ordersForDraw);
-  if (!way.open) return;
-  const std::int64_t now = DataManager::getServerSystemTimeNow();
+  // A free draw costs nothing, and moves the time of the next one.
   const auto& ways = DataManager::getTavernData();
-  if (ways.size() >= third && ways[third - 1].closeTime.value_or(0) <= now)
-    DataManager::setTavernCloseTime(third, now + thirdWayOpenFor);
-  DataManager::setTavernOpen(third, false);  // from here on only the time counts
+  const auto known = std::ranges::find(ways, way.type, &TavernRecord::type);
+  const bool wasFree = known != ways.end() && known->coolTime != way.coolTime;
+  DataManager::updateTavernDrawData(sent);
+  // Orders go before ingots, if there are enough of them.
+  if (way.type == 0 && !wasFree &&
+      DataManager::getToolNum(KnownItem::recruitOrder) >= ordersForDraw)
+    DataManager::removeToolListAfterMerge(KnownItem::recruitOrder, ordersForDraw);
 }
 
 std::optional<HeroesRecruited> recruited(const ServerMessage& reply, const RecruitHeroes& asked) {

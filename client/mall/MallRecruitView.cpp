@@ -71,9 +71,21 @@ void MallRecruitView::initUI() {
 
 // Always from the store: what the server pushes shows at once.
 void MallRecruitView::update() {
+  openThird();
   showFree(0);
   showFree(1);
   showThird();
+}
+
+// Some servers only say that it is open: then it is for a day.
+void MallRecruitView::openThird() {
+  constexpr int place = 3;
+  constexpr std::int64_t day = 86'400'000;
+  const std::int64_t now = DataManager::getServerSystemTimeNow();
+  const TavernRecord* way = find(place - 1);
+  if (!way || !way->open || way->closeTime.value_or(0) > now) return;
+  DataManager::setTavernCloseTime(place, now + day);
+  DataManager::setTavernOpen(place, false);  // from here on only the time counts
 }
 
 void MallRecruitView::showFree(int kind) {

@@ -16,6 +16,7 @@ class MallRecruitView : public View {
   void initUI() override;
 
  private:
+  void openThird();
   void showFree(int kind);  // one of those that are free from time to time
   void showThird();
   void showButton(const std::string& name, bool visible, bool enabled = true);

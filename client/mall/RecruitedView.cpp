@@ -123,6 +123,7 @@ void RecruitedView::revealOne(const HeroRecord& hero) {
     layer->addChild(node, 3);
   };
   const auto name = CreateStrokeLabel(hero.row().heroName, {.size = 20, .align = Align::center});
+  name->setPassesLookOn(true);  // or it would show at once
   appear(std::make_shared<Sprite>("UIRecuit/UIRecuit_get/namebg.png"), plateAt);
   appear(std::make_shared<Sprite>(ResourcesManager::getCareerColor(hero.row().career)),
          plateAt - Vec2{104, 0});

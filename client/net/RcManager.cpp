@@ -49,6 +49,8 @@ constexpr Row ErrorMap[] = {
     {"Friend.sendRequestRq", 2003, "不能添加自己为好友"},
     {"Email.sendPersonalMailRq", 2001, "找不到收信人"},
     {"Email.sendPersonalMailRq", 2002, "消息不能为空"},
+    {"Email.sendPersonalMailRq", 2003, "消息太长了"},
+    {"Mall.buyRq", 2001, "背包已经不能再扩充"},
     {"Chat.sendMessageRq", 2001, "内容多于25个字"},
     {"Chat.sendMessageRq", 2002, "该用户在禁言期间"},
     {"Chat.sendMessageRq", 2003, "30秒内连续在频道连续发内容超过5次"},

@@ -10,7 +10,7 @@ namespace {
 // What is paid for must be what was tapped, at its price. Some servers count in hundredths.
 bool isFor(const GoldSetRecord& package, const Json& order) {
   const auto price = engine::json::whole(order, "price", package.money);
-  return engine::json::whole(order, "waresId") == package.id &&
+  return engine::json::whole(order, "waresId", package.id) == package.id &&
          (price == package.money || price == std::int64_t{100} * package.money);
 }
 
@@ -21,11 +21,17 @@ void RechargeController::initListeners() {
                    &RechargeController::showRechargeView);
   addEventListener(Events::Recharge_Controller_RechargeProxy_buy, &RechargeController::buy);
   refreshes(Events::Home_Controller_HomeView_Update, view_, &RechargeView::showVip);
+  keepsCurrent(view_, &RechargeController::load);
 }
 
 void RechargeController::showRechargeView(const OpenRecharge& from) {
+  purchase_.reset();  // some payment windows are left without a word
   view_.Show();
   view_.comesFrom(from);
+  load();
+}
+
+void RechargeController::load() {
   sendReq(Requests::RechargeProxy_getRechargeList, {}, [this](const bool&) { refresh(); });
 }
 
@@ -52,7 +58,9 @@ void RechargeController::startPay(const Purchase& purchase, const HttpData& answ
 void RechargeController::endPay(const JniResult& result) {
   if (result.fields.is_null()) return;  // nobody knows how it ended
   if (result.status == JniResult::Status::cancelled) return Tips("取消支付");
-  if (!result.done()) return Tips(result.error.empty() ? "支付失败" : result.error);
+  // Partners have numbers of their own for a payment that is done, but no words.
+  if (result.status == JniResult::Status::failed || !(result.done() || result.error.empty()))
+    return Tips(result.error.empty() ? "支付失败" : result.error);
   Tips("支付成功");
   // Nothing is doubled a second time: the open screen must not promise it any longer.
   if (view_.isShow())

@@ -18,6 +18,7 @@ class RechargeController : public Controller {
 
  private:
   void showRechargeView(const OpenRecharge& from);
+  void load();
   void refresh();
   void buy(const GoldSetRecord& package);
   using Purchase = std::shared_ptr<const GoldSetRecord>;

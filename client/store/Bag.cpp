@@ -53,6 +53,7 @@ int asInt(std::int64_t count) {
 
 // Where an item of the server's lists belongs; null when the tables do not know it.
 std::map<int, int>* sectionOf(const ItemRef& item) {
+  if (amountOf(sections::user(), item.type)) return nullptr;  // money is the profile's
   if (item.type == ItemType::fragment)
     return getSystemFragmentInfoById(item.id) ? &bag().fragments : nullptr;
   return StaticDataManager::getToolById(item.id) ? &bag().tools : nullptr;

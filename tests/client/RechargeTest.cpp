@@ -75,6 +75,8 @@ TEST_F(RechargeTest, EveryEndLeavesTheRightAmount) {
       {"nobody knows how it ended", [this] { bridge.loses = true; }, "创建订单成功", true},
       {"a partner without status", [this] { partner.terse = true; }, "支付成功", true},
       {"a status that nobody knows", [this] { partner.refuseWith = 4711; }, "暂时不能使用", false},
+      {"an order that does not say for what, so that the partner is asked",
+       [this] { http.files[createOrder] = R"({"rc":1000})"; }, "没有这个订单", false},
       {"the web API fails", [this] { http.status = 500; }, "网络异常,订单创建失败", false},
       {"no order", [this] { http.files[createOrder] = R"({"rc":2001})"; }, "订单创建失败", false},
       {"an order for something else",

@@ -95,16 +95,18 @@ TEST_F(TavernTest, ButtonsStandWhereTheTutorialPoints) {
   EXPECT_TRUE(formation.contains(middle(reveal(), "embattle_btn")));
 }
 
-TEST_F(TavernTest, FiveRecruitOrdersGoBeforeWhatIsFree) {
+TEST_F(TavernTest, FiveRecruitOrdersGoBeforeIngotsButAFreeDrawTakesNone) {
   give({ItemType::material, KnownItem::recruitOrder, 8});
-  recruit("free_1_btn");
-  EXPECT_EQ(DataManager::getToolNum(KnownItem::recruitOrder), 3);
-  leave();
-  EXPECT_TRUE(shows("free_1_btn")) << "it stays free";
-  recruit("free_1_btn");
+  const auto ingots = DataManager::getUserInfoGold();
+  for (const auto& [button, left] : {std::pair("free_1_btn", 8), std::pair("paid_1_btn", 3)}) {
+    recruit(button);
+    EXPECT_EQ(DataManager::getToolNum(KnownItem::recruitOrder), left);
+    leave();
+  }
+  EXPECT_EQ(DataManager::getUserInfoGold(), ingots);
+  recruit("paid_1_btn");
   EXPECT_EQ(DataManager::getToolNum(KnownItem::recruitOrder), 3) << "three pay for nothing";
-  leave();
-  EXPECT_TRUE(shows("paid_1_btn"));
+  EXPECT_LT(DataManager::getUserInfoGold(), ingots);
 }
 
 TEST_F(TavernTest, TenHoldOneOfFiveStarsAndMayStandInTheDoor) {
