@@ -9,7 +9,9 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/TextColumn.h"
+#include "client/core/ItemInfo.h"
 #include "client/core/Readable.h"
+#include "client/core/Taps.h"
 #include "client/events/ActivitiesEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/store/PlayerState.h"
@@ -114,7 +116,7 @@ void addGift(ScrollItem& row, const ItemRef& gift, float x) {
     icon->setStar(known->star);
   if (gift.id == largePicture) icon->setImgScale(0.8F);
   icon->setScale(iconScale);
-  icon->showInfoByClick();
+  onTap(*icon, [gift] { showRewardInfo(gift); });
 }
 
 void showRow(ScrollItem& row, const EventRow& event) {

@@ -353,8 +353,10 @@ void ScrollGridView::showEdges() {
   if (!start_) return;
   const Vec2 offset = area_->offset(), low = area_->smallestOffset(), high = area_->largestOffset();
   constexpr float near = 1;
-  start_->setVisible(block_.vertical ? offset.y > low.y + near : offset.x < high.x - near);
-  end_->setVisible(block_.vertical ? offset.y < high.y - near : offset.x > low.x + near);
+  const bool fits = block_.vertical ? low.y >= high.y : low.x >= high.x;  // it may stand anywhere
+  start_->setVisible(!fits &&
+                     (block_.vertical ? offset.y > low.y + near : offset.x < high.x - near));
+  end_->setVisible(!fits && (block_.vertical ? offset.y < high.y - near : offset.x > low.x + near));
 }
 
 bool ScrollGridView::handle(const Touch& touch) {

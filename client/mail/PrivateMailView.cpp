@@ -33,7 +33,7 @@ void PrivateMailView::update(const MailRef& mail) {
   if (!held) return Close();
   panel().text("mail_title", held->title);
   const auto text = std::make_shared<TextColumn>(textWindow);
-  text->write(fromEntities(held->content), {0, 0}, textWindow.width);
+  text->goOn(text->write(fromEntities(held->content), {0, 0}, textWindow.width)->size().height);
   panel().setChild("content", text);
   panel().button("send_btn").onTap([this, to = senderOf(held->title)] { reply(to); });
 }

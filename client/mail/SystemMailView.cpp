@@ -3,8 +3,10 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/TextColumn.h"
 #include "client/components/Toast.h"
+#include "client/core/ItemInfo.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/core/Readable.h"
+#include "client/core/Taps.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -20,7 +22,7 @@ std::shared_ptr<Node> makeCell(const ItemView& thing, bool taken) {
   const auto icon = cell->put<ToolIcon>({cellWidth / 2, 66}, 0, thing);
   icon->setToolNumText(shortCount(thing.ref.count));
   if (thing.star > 0) icon->setStar(thing.star);
-  icon->showInfoByClick();
+  onTap(*icon, [item = thing.ref] { showRewardInfo(item); });
   const auto name = createLabel(thing.name, {.size = 16});
   name->setPosition({cellWidth / 2, 10});
   cell->addChild(name);
@@ -41,7 +43,7 @@ void SystemMailView::update(const MailRef& mail) {
   if (!held) return Close();
   panel().text("mail_title", held->title);
   const auto text = std::make_shared<TextColumn>(textWindow);
-  text->write(held->content, {0, 0}, textWindow.width);
+  text->goOn(text->write(held->content, {0, 0}, textWindow.width)->size().height);
   panel().setChild("content", text);
   showGoods();
 }

@@ -28,8 +28,8 @@ constexpr std::array boards{Board{RankType::level, "level", "等级"},
                             Board{RankType::story, "story", "剧情副本进度"},
                             Board{RankType::elite, "elite", "精英副本进度"},
                             Board{RankType::transcript, "transcript", "副本总星数"}};
-constexpr Rect list{98, 42, 150, 350};
-constexpr float step = 50;
+constexpr Rect list{98, 42, 150, 369};
+constexpr float step = 41;      // so that all fit
 constexpr int lastPlace = 200;  // whoever stands there or behind is on no board
 
 void showRow(ScrollItem& cell, const LevelRankRecord& row, bool heroes) {

@@ -6,6 +6,8 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
+#include "client/core/ItemInfo.h"
+#include "client/core/Taps.h"
 #include "client/events/SevenDayEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -22,7 +24,7 @@ void addGift(ScrollItem& card, const ItemRef& gift, float y) {
   icon->setToolNumText(gift.count);
   if (const auto known = getToolsInfoByToolTypeAndId(gift); known && known->star > 0)
     icon->setStar(known->star);
-  icon->showInfoByClick();
+  onTap(*icon, [gift] { showRewardInfo(gift); });
   const auto name = CreateStrokeLabel(getToolName(gift), {.size = 14, .align = Align::center});
   name->setPosition({middle, y - 34});
   name->setScale(std::min(1.F, nameWidth / std::max(1.F, name->size().width)));

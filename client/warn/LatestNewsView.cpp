@@ -66,7 +66,7 @@ void LatestNewsView::update() {
   std::ranges::reverse(entries);
   for (const StaticNewsRecord& news : entries) {
     const auto entry = list->content().add<Node>();
-    entry->setPosition({0, total - 15});
+    entry->setPosition({0, total - margin});  // the lowest line stands on the edge
     total += fillNews(*entry, news) + entryGap;
   }
   list->setContentSize({width, total});

@@ -51,6 +51,7 @@ void Button::setTouchable(bool touchable) {
 void Button::setSwallows(bool swallows) { touch()->swallows = swallows; }
 
 void Button::setDragCancel(Axis axis, float distance) {
+  setSwallows(false);  // what lies beneath follows the finger
   dragAxis_ = axis;
   dragDistance_ = distance;
 }

@@ -14,6 +14,14 @@
 namespace engine {
 namespace {
 constexpr float margin = 12;
+
+// As high as the lines that fit: none is cut in half.
+void fit(ClipRect& window, const Label& text, float room) {
+  const float line = text.size().height / static_cast<float>(std::max(1, text.lineCount()));
+  const float height = line > 0 && line < room ? std::floor(room / line) * line : room;
+  const Rect& now = window.window();
+  window.setWindow({now.x, now.top() - height, now.width, height});
+}
 }  // namespace
 
 EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
@@ -33,10 +41,18 @@ EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
   cursor_ = window_->add<ColorLayer>(style.color, Size{2, style.size});
   cursor_->setVisible(false);
 
-  setTouch({.handle = [this](const Touch& touch) {
+  // What is longer than a field of several lines can be dragged into sight.
+  setTouch({.handle = [this, grip = 0.F](const Touch& touch) mutable {
     const Size field = this->size();
-    const bool inside = Rect{0, 0, field.width, field.height}.contains(fromScreen(touch.at));
-    if (touch.phase == TouchPhase::ended && inside) focus();
+    const Vec2 at = fromScreen(touch.at), place = label_->position();
+    const float top = window_->window().top();
+    const float hidden = label_->size().height - window_->window().height;
+    const bool scrolls = settings_.lines > 1 && hidden > 0 && !editing();
+    if (touch.phase == TouchPhase::began) grip = place.y - at.y;
+    if (touch.phase == TouchPhase::moved && scrolls && touch.dragged)
+      label_->setPosition({place.x, std::clamp(at.y + grip, top, top + hidden)});
+    const bool inside = Rect{0, 0, field.width, field.height}.contains(at);
+    if (touch.phase == TouchPhase::ended && inside && !(scrolls && touch.dragged)) focus();
     return true;
   }});
   refresh();
@@ -129,11 +145,10 @@ void EditBox::refresh() {
   const bool empty = shown.empty() && !editing();
   TextStyle style = settings_.style;
   if (empty) style.color = settings_.placeholderColor;
-  const Rect& room = window_->window();
-  // While it is typed the text grows; at rest only the lines that fit are shown.
-  if (settings_.lines > 1) style.box = {room.width, editing() ? 0 : room.height};
+  if (settings_.lines > 1) style.box.width = window_->window().width;
   label_->setStyle(style);
   label_->setText(empty ? settings_.placeholder : shown);
+  if (settings_.lines > 1) fit(*window_, *label_, size().height - margin);
   showEnd();
 }
 
@@ -145,9 +160,8 @@ void EditBox::showEnd() {
   if (settings_.lines == 1) {
     place.y = std::round((size().height + text.height) / 2);
     if (editing()) place.x -= std::max(0.F, text.width + 4 - room.width);
-  } else if (editing() && text.height > room.height) {
-    const float line = text.height / static_cast<float>(label_->lineCount());
-    place.y += std::ceil((text.height - room.height) / line) * line;  // no line is cut in half
+  } else if (editing()) {
+    place.y += std::max(0.F, text.height - room.height);
   }
   label_->setPosition(place);
 

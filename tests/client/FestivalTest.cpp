@@ -66,6 +66,16 @@ TEST_F(FestivalTest, TheFirstRechargeBringsItsGiftOnce) {
   EXPECT_EQ(DataManager::getUserInfo().gold, ingots + 100);
 }
 
+TEST_F(FestivalTest, TheRowsFollowAFingerThatBeginsOnAGift) {
+  open(recharge);
+  constexpr Vec2 firstGift{70, 62};
+  const auto& area = view("ActivitiesView", ViewType::panel)->panel().list().area();
+  const float before = area.offset().y;
+  drag(row(1).toScreen()(firstGift), {0, 120});
+  EXPECT_GT(area.offset().y, before);
+  EXPECT_FALSE(view("StuffInfoView"));
+}
+
 TEST_F(FestivalTest, StepsOfRechargingAndSpendingAreClaimedOnceAndBeginAnewWithTheNextRound) {
   open(recharge);  // 1230 ingots so far
   EXPECT_TRUE(canClaim(3));

@@ -2,6 +2,7 @@
 #include "client/events/ChatEvents.h"
 #include "client/events/FriendsEvents.h"
 #include "client/events/MailRequests.h"
+#include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ScrollArea.h"
 #include "engine/scene/Label.h"
@@ -52,6 +53,27 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 2000);
   EXPECT_FALSE(view("SystemMailView")->panel().node("receive_btn").visible());
   EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);
+}
+
+TEST_F(SocialTest, ALongLetterCanBeReadToItsEnd) {
+  std::string letter;
+  for (int line = 0; line < 12; ++line) letter += "路上用得着的东西，先替你收拾了一小包。\n";
+  for (const auto& [kind, tab, screen] :
+       {std::tuple(MailKind::system, MailTab::system, "SystemMailView"),
+        std::tuple(MailKind::personal, MailTab::personal, "PrivateMailView")}) {
+    testserver::post(server.player("@d1"), {.tp = kind, .title = "信", .content = letter},
+                     clock.wallMs());
+    dispatchEvent(Events::Mail_Controller_MailView_Show, {.tab = tab});
+    ticks(20);
+    tap("cell 1");
+    ticks(20);
+    const auto text = std::dynamic_pointer_cast<ScrollArea>(view(screen)->panel().child("content"));
+    drag(middleOf(*text), {0, 400});
+    ticks(60);
+    EXPECT_FLOAT_EQ(text->offset().y, text->largestOffset().y);
+    EXPECT_GT(text->contentSize().height, 12 * 16) << screen;
+    view(screen)->Close();
+  }
 }
 
 // The line is cut after the server has opened it, before it says so.

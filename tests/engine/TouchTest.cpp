@@ -96,7 +96,6 @@ TEST_F(TouchTest, ButtonInAList) {
   int cellTaps = 0;
   list->whenTapped([&](const Touch&) { ++cellTaps; });
   const auto inside = button(list->content(), {100, 500});
-  inside->setSwallows(false);
   inside->setDragCancel(Button::Axis::vertical);
   const struct {
     Vec2 way;
@@ -112,6 +111,12 @@ TEST_F(TouchTest, ButtonInAList) {
     EXPECT_EQ(seen, c.heard) << c.way.x << " " << c.way.y;
   }
   EXPECT_EQ(cellTaps, 0);
+  const float before = list->offset().y;
+  press({100, 100});
+  for (const float y : {125.F, 150.F}) drag({100, y});
+  EXPECT_GT(list->offset().y, before) << "it follows the finger";
+  lift({100, 150});
+  list->showStart();
   tap({20, 20});
   EXPECT_EQ(cellTaps, 1);
   seen.clear();
@@ -295,8 +300,15 @@ TEST_F(TouchTest, LongTextShowsItsEndWhileItIsTyped) {
   EXPECT_GT(text.size().height, 60);
   EXPECT_TRUE((Rect{0, 0, 200, 60}.contains(cursor.position()))) << cursor.position().y;
   box->endEditing();
-  EXPECT_LE(text.size().height, 60);  // at rest, what fits
   EXPECT_FALSE(cursor.visible());
+  const float start = text.position().y;
+  press({200, 300});
+  drag({200, 500});
+  lift({200, 500});
+  EXPECT_FLOAT_EQ(text.position().y - start,
+                  text.size().height - dynamic_cast<const ClipRect&>(window).window().height)
+      << "at rest a drag leads to its end";
+  EXPECT_FALSE(box->editing());
 }
 
 TEST_F(TouchTest, ABoxThatWasLeftIsNotTypedIntoWhenItComesBack) {
