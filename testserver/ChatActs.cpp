@@ -19,9 +19,9 @@ void fields(client::Fields& field, Said& said) { field("at", said.at); }
 
 void ChatActs(TestServer& on) {
   on.act("Chat.sendMessage", [&on](Player& player, const client::SendChatMessage& ask) {
-    const std::size_t length = engine::text::length(client::fromEntities(ask.message));
-    player.must(length > 0, empty);
-    player.must(length <= 25, tooLong);
+    const std::string words = client::fromEntities(ask.message);
+    player.must(words.find_first_not_of(" \n\t　") != std::string::npos, empty);
+    player.must(engine::text::length(words) <= 25, tooLong);
     auto& said = player.today<Said>().at;
     std::erase_if(said, [&on](std::int64_t at) { return at < on.now() - 30'000; });
     player.must(said.size() < 5, tooOften);

@@ -86,21 +86,29 @@ Json reward(Player& player, const client::ClaimTask& ask) {
   return {{"tt", row->type}};
 }
 
-std::vector<int> claimable(Player& player) {
+// Finished tasks, and the meal that is served.
+std::vector<int> claimable(Player& player, client::Meal served) {
   std::vector<int> found;
-  for (const TaskRow& row : table().rows())
-    if (player.user.level >= row.level && taskOf(player, row).taskStatus == TaskState::done)
+  for (const TaskRow& row : table().rows()) {
+    const bool isServed = row.type == client::mealTask && served != client::Meal::none &&
+                          client::taskOf(served) == row.taskId;
+    if (player.user.level >= row.level &&
+        taskOf(player, row).taskStatus == (isServed ? TaskState::open : TaskState::done))
       found.push_back(row.taskId);
+  }
   return found;
 }
 
 }  // namespace
 
 void DailyTaskActs(TestServer& on) {
-  on.atLogin(
-      [](Player& player, Json& /*dt*/) { player.setBadge(badge, !claimable(player).empty()); });
-  on.afterActs([](Player& player) {
-    if (!player.today<DayTasks>().told.news(claimable(player)).empty()) player.light(badge);
+  const auto served = [&on] { return client::mealAt(on.clock().local(on.now())); };
+  on.atLogin([served](Player& player, Json& /*dt*/) {
+    player.setBadge(badge, !claimable(player, served()).empty());
+  });
+  on.afterActs([served](Player& player) {
+    if (!player.today<DayTasks>().told.news(claimable(player, served())).empty())
+      player.light(badge);
   });
   on.act("Task.loadDailyTasks", [](Player& player) -> Json { return tasksOf(player); });
   on.act("Task.dailyReward", reward);

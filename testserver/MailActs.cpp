@@ -1,5 +1,7 @@
 #include "client/events/FriendsRequests.h"
 #include "client/events/MailRequests.h"
+#include "client/store/PlainText.h"
+#include "engine/base/Text.h"
 #include "testserver/Mailbox.h"
 #include "testserver/TestServer.h"
 
@@ -10,6 +12,8 @@ using client::ItemType;
 using client::MailKind;
 using client::MailRef;
 using client::MailTaken;
+
+constexpr std::size_t longestLetter = 150;
 
 // The first letters that everybody finds.
 void greet(Player& player, std::int64_t now) {
@@ -60,6 +64,7 @@ void MailActs(TestServer& on) {
   });
   on.act("Email.sendPersonalMail", [&on](Player& player, const client::PersonalMail& ask) {
     player.must(!ask.content.empty(), 2002);
+    player.must(engine::text::length(client::fromEntities(ask.content)) <= longestLetter, 2003);
     Player* to = on.findByName(ask.name);
     player.must(to, 2001);
     post(*to,

@@ -43,6 +43,11 @@ void create(Player& player, const client::CreatePlayer& ask, std::int64_t now, i
   player.heroes.front().pos = 2;
 }
 
+// All that his town begins with, after the answer.
+void pushBadges(Player& player) {
+  player.pushLater("User.pushNotifications", Json{{"nfs", player.badges}});
+}
+
 }  // namespace
 
 void UserActs(TestServer& on) {
@@ -54,19 +59,23 @@ void UserActs(TestServer& on) {
     dt["bpt"] = purchases.done + 1;
     dt["nbpc"] = purchases.price();
   });
+  on.atMidnight(
+      [](Player& player, Json& dt) { dt["nbpc"] = player.today<PowerPurchases>().price(); });
   on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
     if (!player) return {.error = -1000};
     if (!player->created) return {.rc = 2001};
     player->pushLater("User.pushUserData", on.snapshot(*player));
-    player->pushLater("User.pushNotifications", Json{{"nfs", player->badges}});
+    pushBadges(*player);
     return {};
   });
   on.serve("User.reLogin", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
     if (!player) return {.error = -1000};
     if (!player->created) return {.rc = 2001};
-    return {.dt = on.snapshot(*player)};
+    Json data = on.snapshot(*player);  // which sets the badges
+    pushBadges(*player);
+    return {.dt = std::move(data)};
   });
   on.act("User.create", [&on](Player& player, const client::CreatePlayer& ask) {
     player.must(!player.created, 2006);
@@ -79,6 +88,7 @@ void UserActs(TestServer& on) {
     const auto created = [](const auto& known) { return known.second.created; };
     create(player, ask, on.now(), static_cast<int>(std::ranges::count_if(on.players(), created)));
     player.pushLater("User.pushUserData", on.snapshot(player));
+    pushBadges(player);
   });
   on.act("User.resumePower", [](Player& player) -> Json {
     auto& purchases = player.today<PowerPurchases>();
@@ -90,6 +100,8 @@ void UserActs(TestServer& on) {
     return {{"uinfo", client::writeRecord(player.user)}, {"nbpc", purchases.price()}};
   });
   on.act("User.recordGuideStep", [](Player& player, const GuideStep& step) {
+    constexpr std::size_t longest = 40, most = 500;
+    player.must(step.key.size() <= longest && player.guideKeys.size() < most, Code::usedUp);
     if (!std::ranges::count(player.guideKeys, step.key)) player.guideKeys.push_back(step.key);
   });
   on.act("System.ack", [](Player&) {});

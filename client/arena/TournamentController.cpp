@@ -22,6 +22,7 @@ void TournamentController::initListeners() {
   opens(Events::Arena_Controller_HelpView_Show, help_);
   opens(Events::Arena_Controller_ArenaResultView_Show, result_);
   keepsCurrent(tournament_, &TournamentController::show);
+  keepsCurrent(history_, &TournamentController::showHistory);
 }
 
 // It shows what is known; the server answers with a status.

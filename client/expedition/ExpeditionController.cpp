@@ -35,7 +35,10 @@ void ExpeditionController::showEnemy(const ShowCamp& camp) {
   sendReq(Requests::ExpeditionProxy_getMonsterEmbattle, camp,
           enemy_.getPanel()->bind([this, camp](const std::optional<MonsterEmbattleRecord>& enemy) {
             if (enemy) enemy_.update(camp.exId, *enemy);
-          }));
+          }),
+          {.onEnd = enemy_.getPanel()->bind([this](Outcome how) {
+            if (how == Outcome::lost) enemy_.Close();  // the map lies below, and he taps again
+          })});
 }
 
 void ExpeditionController::claim(const ShowCamp& camp) {

@@ -95,7 +95,14 @@ void FriendsController::message(const MessageFriend& message) {
           });
 }
 
+// Nobody is offered a friend as a stranger: the list must have come before.
 void FriendsController::search(const SearchUser& wanted) {
+  if (wanted.kind != SearchUser::Buttons::ofStranger || DataManager::getPraiseTime() >= 0)
+    return find(wanted);
+  sendReq(Requests::FriendsProxy_getFriendList, {}, [this, wanted](bool) { find(wanted); });
+}
+
+void FriendsController::find(const SearchUser& wanted) {
   sendReq(Requests::FriendsProxy_searchFriend, {wanted.id, wanted.name},
           [wanted](const std::optional<PlayerDetailRecord>& player) {
             if (player)

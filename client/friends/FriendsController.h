@@ -20,6 +20,7 @@ class FriendsController : public Controller {
   void remove(const WireId& player);
   void message(const MessageFriend& message);
   void search(const SearchUser& wanted);
+  void find(const SearchUser& wanted);
 
   FriendsView friends_;
   SearchFriendView search_;

@@ -21,6 +21,7 @@ void PkController::initListeners() {
   addEventListener(Events::Pk_Controller_Proxy_PkBuyChanceView_BuyChance,
                    &PkController::buyChallenge);
   keepsCurrent(ladder_, &PkController::showLadder);
+  keepsCurrent(ranking_, &PkController::showRanking);
 }
 
 // Also after whatever changes the player's standing: the server tells it anew.
@@ -29,8 +30,13 @@ void PkController::showLadder() {
   const bool opens = !ladder_.isShow();
   ladder_.Show();
   if (opens) ladder_.update({});
+  load();
+}
+
+void PkController::load() {
   sendReq(Requests::PkProxy_enter, {}, [this](const Rivals& rivals) {
     if (ladder_.isShow()) ladder_.update(rivals);
+    if (purchase_.isShow()) purchase_.update();  // one more challenge may cost another price now
   });
 }
 
@@ -46,10 +52,7 @@ void PkController::showResult(const FightResultRecord& fight) {
   PkResultView& result = fight.won() ? victory_ : defeat_;
   result.Show();
   result.update(fight);
-  if (!ladder_.isShow()) return;
-  sendReq(Requests::PkProxy_enter, {}, [this](const Rivals& rivals) {
-    if (ladder_.isShow()) ladder_.update(rivals);
-  });
+  if (ladder_.isShow()) load();
 }
 
 void PkController::showPlayer(const ShowPlayerById& player) {

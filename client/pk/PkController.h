@@ -15,6 +15,7 @@ class PkController : public Controller {
 
  private:
   void showLadder();
+  void load();
   void showRanking();
   void showResult(const FightResultRecord& fight);
   void showPlayer(const ShowPlayerById& player);

@@ -3,6 +3,7 @@
 #include "client/components/Toast.h"
 #include "client/events/DuelRules.h"
 #include "client/events/FightEvents.h"
+#include "client/events/HeroEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -20,14 +21,25 @@ void DuelController::initListeners() {
   addEventListener(Events::PKRank_Controller_PKRankHistoryView_Show, &DuelController::showHistory);
   addEventListener(Events::PKRank_Controller_PKRankRankingView_Show, &DuelController::showRanking);
   keepsCurrent(arena_, &DuelController::showArena);
+  keepsCurrent(history_, &DuelController::showHistory);
+  keepsCurrent(ranking_, &DuelController::showRanking);
+  refreshes(Events::Hero_Controller_HeroEmbattleView_Update, arena_);
 }
 
 void DuelController::showArena() {
   arena_.Show();
   sendReq(Requests::PKRankProxy_enter, {}, [this](int code) {
     if (code == nobodyLeft) Tips("你已经独孤求败，没有对手了！！");
-    if (arena_.isShow() && (code == DATA_SUCC || code == nobodyLeft)) arena_.update();
+    entered(code);
   });
+}
+
+// The dialogs above it show what may have changed, too: a price, gifts.
+void DuelController::entered(int code) {
+  if (code != DATA_SUCC && code != nobodyLeft) return;
+  if (arena_.isShow()) arena_.update();
+  if (purchase_.isShow()) purchase_.update();
+  if (rewards_.isShow()) showRewards();
 }
 
 // Who has won meets the next one. After a fight of the expedition only the store changes.
@@ -39,9 +51,7 @@ void DuelController::showResult(const FightResultRecord& fight) {
     defeat_.Show();
     defeat_.update(fight);
   }
-  sendReq(Requests::PKRankProxy_enter, {}, [this](int code) {
-    if (arena_.isShow() && (code == DATA_SUCC || code == nobodyLeft)) arena_.update();
-  });
+  sendReq(Requests::PKRankProxy_enter, {}, [this](int code) { entered(code); });
 }
 
 void DuelController::confirm(const ConfirmDuel& duel) {

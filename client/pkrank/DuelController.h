@@ -15,6 +15,7 @@ class DuelController : public Controller {
 
  private:
   void showArena();
+  void entered(int code);
   void showResult(const FightResultRecord& fight);
   void confirm(const ConfirmDuel& duel);
   void refresh();

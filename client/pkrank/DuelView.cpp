@@ -79,6 +79,7 @@ void DuelView::showHimself() {
 }
 
 void DuelView::update() {
+  showHimself();
   showGoals();
   panel().node("tip").setVisible(anyWaits(DataManager::getPKRankInfo().rewardList));
   panel().text("soulpower_txt", std::to_string(DataManager::getSoulNum()));

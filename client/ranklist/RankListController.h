@@ -12,8 +12,10 @@ class RankListController : public Controller {
  private:
   void show(const ShowRanking& ask);
   void load(const ShowRanking& ask);
+  void loadAgain() { load(ShowRanking(asked_)); }
 
   RankListView boards_;
+  ShowRanking asked_;
 };
 
 }  // namespace client

@@ -34,9 +34,9 @@ DifficultyView::DifficultyView()
 
 void DifficultyView::initUI() {
   bindClose(panel().button("back_btn"));
-  panel().button("add_btn").onTap([this] { offerAttempt(); });
+  panel().button("add_btn").onTap([this] { offerMore(); });
   panel().node("time_bg").setTouch({.handle = [this](const Touch& touch) {
-    if (touch.phase == TouchPhase::began) offerAttempt();
+    if (touch.phase == TouchPhase::began) offerMore();
     return true;
   }});
 }
@@ -88,17 +88,25 @@ bool DifficultyView::hasBegun(int difficulty) const {
 void DifficultyView::enter(int difficulty) {
   if (entry_.attempts.left() > 0 || hasBegun(difficulty))
     return dispatchEvent(Events::ResourcePass_Controller_PassMapView_Show, {dungeon_, difficulty});
-  offerAttempt({.surePicture = "UIButton/btn_txt_sure_56_26.png",
+  offerAttempt({.callback = panel().bind([this] { buy(); }),  // if the server sells another one
+                .surePicture = "UIButton/btn_txt_sure_56_26.png",
                 .cancelPicture = "UIButton/btn_txt_cancel_56_24.png"});
 }
 
-void DifficultyView::offerAttempt(ConsumeWarnRecord question) {
-  question.msg = fmt::format("  是否花费{}元宝购买一次挑战机会", entry_.price);
-  question.callback = panel().bind([this] {
+void DifficultyView::offerMore() {
+  offerAttempt({.callback = panel().bind([this] {
     if (entry_.attempts.limit >= DungeonAttempts::most) return Tips("今天购买次数已达到上限");
-    dispatchEvent(Events::ResourcePass_Controller_ResourcePassProxy_BuyTimes, {dungeon_});
-  });
+    buy();
+  })});
+}
+
+void DifficultyView::offerAttempt(ConsumeWarnRecord question) const {
+  question.msg = fmt::format("  是否花费{}元宝购买一次挑战机会", entry_.price);
   dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, question);
+}
+
+void DifficultyView::buy() const {
+  dispatchEvent(Events::ResourcePass_Controller_ResourcePassProxy_BuyTimes, {dungeon_});
 }
 
 }  // namespace client

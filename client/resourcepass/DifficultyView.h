@@ -25,7 +25,9 @@ class DifficultyView : public View {
   void showAttempts();
   bool hasBegun(int difficulty) const;
   void enter(int difficulty);
-  void offerAttempt(ConsumeWarnRecord question = {});
+  void offerMore();
+  void offerAttempt(ConsumeWarnRecord question) const;
+  void buy() const;
 
   int dungeon_ = 0;
   DungeonEntry entry_;

@@ -122,6 +122,7 @@ void saveMidnightData(const Json& dt) {
   if (has(dt, "lor")) saveLimOnlineReward(at(dt, "lor"));
   // What was counted or capped by the day begins anew.
   saveBuyPowerTimes(1);
+  if (has(dt, "nbpc")) saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
   forgetFetched();
 }
 

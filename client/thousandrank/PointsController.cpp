@@ -29,6 +29,7 @@ void PointsController::initListeners() {
   addEventListener(Events::ThousandRank_Controller_ThousandRankView_backEnabled,
                    &PointsController::takeFight);
   keepsCurrent(mode_, &PointsController::enterAgain);
+  keepsCurrent(packs_, &PointsController::showPacks);
 }
 
 void PointsController::show(const ShowPointsMode& ask) {

@@ -184,7 +184,8 @@ TEST_F(DungeonTest, OneMoreAttemptIsForSale) {
   ticks(10);
   tap("cell 3/enter_btn");
   tap("sure_btn");
-  EXPECT_EQ(toast(), "今天购买次数已达到上限");
+  ticks(10);
+  EXPECT_EQ(toast(), "今日次数已用完");
 }
 
 TEST_F(DungeonTest, MidnightLeadsBackToTheMapOfAllDungeons) {

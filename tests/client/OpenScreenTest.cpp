@@ -163,6 +163,33 @@ TEST_F(OpenScreenTest, AScreenThatLostItsFirstAnswerFillsLater) {
   EXPECT_TRUE(controlOf(*view("HeroUpdataView"), "card"));
 }
 
+// The answer to a purchase is lost, so the dialog stays open; the next one costs more.
+TEST_F(OpenScreenTest, ADialogAsksForWhatIsTaken) {
+  for (const auto& [opens, button] :
+       {std::pair(Notice(Events::Pk_Controller_PkView_Show), "buychance_btn"),
+        std::pair(Notice(Events::PKRank_Controller_PKRankView_Show), "buy_btn")}) {
+    opens.send();
+    ticks(30);
+    tap(button);
+    ticks(20);
+    cutDuring([this] { tap("buy_btn"); });
+    const auto before = DataManager::getUserInfoGold();
+    const std::string price = top()->panel().textOf("number_txt");
+    tap("buy_btn");
+    ticks(20);
+    EXPECT_EQ(price, std::to_string(before - DataManager::getUserInfoGold()) + "元宝");
+  }
+}
+
+TEST_F(OpenScreenTest, StaminaIsAsCheapAsEveryMorning) {
+  const int price = DataManager::getNextBuyPowerCostMoney();
+  dispatchEvent(Events::User_Controller_UserProxy_resumePower);
+  ticks(10);
+  EXPECT_GT(DataManager::getNextBuyPowerCostMoney(), price);
+  sleep();
+  EXPECT_EQ(DataManager::getNextBuyPowerCostMoney(), price);
+}
+
 TEST_F(OpenScreenTest, AMailThatWasEmptiedUnseenOffersNothingMore) {
   dispatchEvent(Events::Mail_Controller_MailView_Show);
   ticks(20);

@@ -1,4 +1,5 @@
 #include "ClientTest.h"
+#include "client/events/FriendsEvents.h"
 #include "client/events/RankListEvents.h"
 #include "client/store/PlayerState.h"
 
@@ -61,7 +62,7 @@ TEST_F(RankListTest, ANameLeadsToThePlayersLineUp) {
   EXPECT_FALSE(himself->panel().node("add_btn").visible());
   himself->Close();
 
-  const testserver::Player& other = server.players().at(server.neighbours().front());
+  const testserver::Player& other = server.players().at(server.neighbours().at(2));
   const HeroRecord& last = *std::ranges::find_if(other.heroes.rbegin(), other.heroes.rend(),
                                                  [](const auto& hero) { return hero.pos > 0; });
   View* stranger = lineUpOf(other.user.username, last.row().heroName);
@@ -77,6 +78,15 @@ TEST_F(RankListTest, ANameLeadsToThePlayersLineUp) {
   EXPECT_FALSE(view("HeroInfoView")) << "lifted beside the card";
   drag(middleOf("weapon"), {0, -60});
   EXPECT_TRUE(view("EquipInfoView")) << "wherever the finger is lifted";
+}
+
+// Also when the friends' screen has not been open yet.
+TEST_F(RankListTest, NobodyIsOfferedAFriendAsAStranger) {
+  const testserver::Player& known = server.players().at(server.neighbours().front());
+  dispatchEvent(Events::Friends_Controller_FriendsProxy_searchUser,
+                {.name = known.user.username, .kind = SearchUser::Buttons::ofStranger});
+  ticks(20);
+  EXPECT_FALSE(view("PlayerEmbattleView")->panel().node("add_btn").visible());
 }
 
 }  // namespace

@@ -157,6 +157,13 @@ TEST_F(TestServerTest, AChangedProfileComesBeforeTheAnswer) {
   EXPECT_EQ(heard.size(), 1U);
 }
 
+TEST_F(TestServerTest, ANewPlayerIsToldWhatWaitsForHim) {
+  TestServer server(clock);
+  server.receive(client, login);
+  ask(server, "User.create", {{"sh", 2}, {"rn", "小砚"}});
+  EXPECT_FALSE(told["User.pushNotifications"]["nfs"].empty());
+}
+
 TEST_F(TestServerTest, SaysWhatIsLacking) {
   using client::ItemType;
   TestServer server(clock);
