@@ -3,6 +3,7 @@
 
 #include <cstdlib>
 #include <filesystem>
+#include <fstream>
 #include <iostream>
 #include <memory>
 #include <stdexcept>
@@ -35,6 +36,13 @@ std::filesystem::path ownFolder() {
   if (const passwd* user = home.is_absolute() ? nullptr : getpwuid(getuid())) home = user->pw_dir;
   if (!home.is_absolute()) throw std::runtime_error("this user has no home folder");
   return home / ".local/share/inkstone";
+}
+
+// The public half of the key with which updates are sealed. Who ships none gets none.
+std::string updateKey(const std::filesystem::path& shipped) {
+  std::string key;
+  std::ifstream(shipped / "res/update.key") >> key;
+  return key;
 }
 
 // What the command line asks for.
@@ -141,6 +149,7 @@ int main(int count, char** arguments) try {
                        .gameServer = wishes.socketDomain.empty() ? "127.0.0.1" : "",
                        .gamePort = beside ? beside->gamePort() : 0,
                        .socketDomain = wishes.socketDomain,
+                       .updateKey = updateKey(shipped),
                        .testRequests = wishes.testRequests,
                        .quit = [&] { runs = false; },
                        .restart = [&] { restarts = true; }});

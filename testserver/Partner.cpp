@@ -23,6 +23,7 @@ std::string textOf(const Json& request, const char* key) {
 
 // What fits into the fields of the login.
 bool fits(const std::string& text) { return !text.empty() && text.size() <= 12; }
+constexpr const char* whatFits = "1~12个字符，可由数字、字母组成";
 
 }  // namespace
 
@@ -119,6 +120,7 @@ Json Partner::bind(const Json& request) {
   if (guest == accounts_.end()) return failure("当前密码错误");
   const std::string name = textOf(request, "newUserName");
   if (!fits(name) || accounts_.contains(name)) return failure("用户名不能使用");
+  if (!fits(textOf(request, "newPassword"))) return failure(whatFits);
   Account account = guest->second;
   account.password = textOf(request, "newPassword");
   account.bound = true;
@@ -130,12 +132,13 @@ Json Partner::bind(const Json& request) {
 Json Partner::changePassword(const Json& request) {
   const auto found = accountOf(request);
   if (found == accounts_.end()) return failure("当前密码错误");
+  if (!fits(textOf(request, "newPassword"))) return failure(whatFits);
   found->second.password = textOf(request, "newPassword");
   return success();
 }
 
 Json Partner::signUp(const std::string& name, const std::string& password) {
-  if (!fits(name) || !fits(password)) return failure("1~12个字符，可由数字、字母组成");
+  if (!fits(name) || !fits(password)) return failure(whatFits);
   if (accounts_.contains(name)) return failure("用户名已经有人用了");
   accounts_[name] = {
       .userId = "u" + std::to_string(++lastUser_), .password = password, .bound = true};

@@ -133,7 +133,10 @@ void Game::startup(bool runUpdateScene) {
   }
 }
 
-void startAnew() { game().startup(false); }
+void startAnew() {
+  network().events.close();  // its loss would be told over the login, and nobody could go on there
+  game().startup(false);
+}
 
 void endGame(std::function<void()> elsewhere) {
   const Surroundings& around = game().surroundings;

@@ -100,8 +100,10 @@ void LoginController::loginGame() {
 void LoginController::enter(const HttpData& reply) {
   if (reply.rc() == serverFull) return tryAgain("服务器人数已满");
   // Without a token the game server would keep the player waiting for ever.
-  if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid"))
-    return tryAgain("登陆异常");
+  if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid")) {
+    Tips("登陆异常");  // perhaps the partner's session has ended: a new login brings another
+    return dispatchEvent(Events::Login_Controller_LoginView_Show);
+  }
   Json info{{"serverList", Json::array({ConfigManager::getLoginInfoItem("serverInfo")})}};
   for (const char* key : {"tk", "uid", "ptk", "puid", "exti", "title", "notice"})
     info[key] = engine::json::at(reply.dt(), key);

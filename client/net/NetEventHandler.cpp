@@ -34,6 +34,13 @@ void leave() {
 }
 }  // namespace
 
+void NetEventHandler::close() {
+  stopReconnecting();
+  online_ = false;
+  network_.loseAll();
+  connection_.close();
+}
+
 void NetEventHandler::open() {
   stopReconnecting();
   online_ = false;

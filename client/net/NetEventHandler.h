@@ -19,6 +19,7 @@ class NetEventHandler {
   ~NetEventHandler() { connection_.close(); }  // which may outlive the game, and reports to it
 
   void open();
+  void close();  // quietly: the player begins anew
   bool online() const { return online_; }
   // The account is used elsewhere: the next loss is for good.
   void expectTakeOver() { relogin_ = true; }

@@ -65,7 +65,7 @@ void WaitingUIPanel::tellTimeOut(int holder) {
 void WaitingUIPanel::tick() {
   int late = 0;
   for (auto& [id, holder] : holders_)
-    if (--holder.seconds == 0) late = id;
+    if (--holder.seconds % patience == 0) late = id;  // again, should another alert take its place
   const Holder& shown = holders_.rbegin()->second;
   if (shown.seconds >= 0) {
     const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/core/Run.h"
 #include "client/events/BagEvents.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CarnivalEvents.h"
@@ -53,6 +54,8 @@ void UserProxy::loginRq(const ServerMessage& reply) {
 // The connection was lost and is there again, perhaps while the loading bar was waiting for these
 // data.
 void UserProxy::reLoginRq(const ServerMessage& reply) {
+  // Another server has taken the place of the one that knew him.
+  if (reply.rc == noPlayerYet && DataManager::hasPlayer()) return startAnew();
   if (!reply.succeeded()) return loginRq(reply);
   pushUserData(reply);
   dispatchEvent(Events::Home_Controller_HomeView_Update);

@@ -163,6 +163,29 @@ TEST_F(LoginTest, AServerThatWasFullStaysChosen) {
   EXPECT_EQ(ConfigManager::getSid(), "d5");
 }
 
+// Sessions end, and a device without a keyring forgets them.
+TEST_F(LoginTest, AnOldSessionIsRenewed) {
+  game->start();
+  ASSERT_TRUE(sees("LoginServerView"));
+  ConfigManager::saveLoginInfo("sessionId", "old");
+  press("LoginServerView", "start_btn_btn");
+  press("MessageTipView", "cancel_btn", ViewType::dialog);
+  press("LoginServerView", "start_btn_btn");
+  EXPECT_TRUE(sees("CreateUserView"));
+}
+
+TEST_F(LoginTest, TheLineOfAFailedLoginDoesNotDisturbTheNext) {
+  server.mood.code = 3000;
+  game->start();
+  press("LoginServerView", "start_btn_btn");
+  press("WarnView", "sure_btn", ViewType::warn);
+  press("MessageTipView", "cancel_btn", ViewType::dialog);
+  ASSERT_TRUE(sees("LoginServerView"));
+  link.drop();
+  ticks(3);
+  EXPECT_FALSE(view("WarnView", ViewType::warn));
+}
+
 TEST_F(LoginTest, AFormIsSentOnceAndNeverEmpty) {
   game->start();
   press("LoginServerView", "loginInfo_btn_btn");

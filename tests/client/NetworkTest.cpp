@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ClientTest.h"
+#include "client/core/Alert.h"
 #include "client/events/Controller.h"
 #include "client/events/UserRequests.h"
 #include "client/native/Jni.h"
@@ -220,6 +221,18 @@ TEST_F(NetworkTest, AWaitThatIsTooLongLeadsOutOrToANewConnection) {
   tap(*view("HomeView", ViewType::panel), "head_bg_btn");
   ticks(2);
   EXPECT_TRUE(view("UserInfoView", ViewType::dialog));
+}
+
+TEST_F(NetworkTest, TheWayOutOfALongWaitIsOfferedAgain) {
+  enterTown();
+  link.holdAnswers = true;
+  buyPower();
+  ticks(30 * (WaitingUIPanel::patience + 1));
+  client::alert("something else");  // takes its place
+  confirm();
+  EXPECT_FALSE(alert());
+  ticks(30 * WaitingUIPanel::patience);
+  EXPECT_EQ(alertText(), "网络请求超时");
 }
 
 TEST_F(NetworkTest, AnAnswerAfterTheTimeOutStillCounts) {
@@ -534,6 +547,18 @@ TEST_F(NetworkTest, TheNameScreenLeadsOnWhateverWasCreatedBefore) {
   ticks(10);
   tap(*view("CreateUserView", ViewType::panel), "create_btn");
   EXPECT_TRUE(waitFor(town));
+}
+
+TEST_F(NetworkTest, WhomTheServerHasForgottenBeginsAnew) {
+  enterTown();
+  server.player("@d1") = {};
+  link.drop();
+  ticks(3);
+  confirm();
+  ASSERT_TRUE(waitFor([this] { return view("CreateUserView", ViewType::panel) != nullptr; }));
+  ticks(10);
+  tap(*view("CreateUserView", ViewType::panel), "create_btn");
+  EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
 }
 
 TEST_F(NetworkTest, NonsenseIsPassedOver) {
