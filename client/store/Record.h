@@ -21,8 +21,11 @@ class WireId {
   WireId() = default;
   WireId(std::int64_t number)  // NOLINT(google-explicit-constructor)
       : sent_(number), text_(std::to_string(number)) {}
-  explicit WireId(const Json& sent) : sent_(sent), text_(engine::json::text(sent).value_or("")) {
-    if (text_ == " " || text_ == "0") text_.clear();  // both mean none
+  explicit WireId(const Json& sent) {
+    const auto text = engine::json::text(sent);
+    if (!text) return;  // lists and records are no ids
+    sent_ = sent;
+    if (*text != " " && *text != "0") text_ = *text;  // both mean none
   }
 
   const Json& sent() const { return sent_; }

@@ -5,8 +5,8 @@
 
 namespace engine {
 
-// Whole numbers from outside stop short of their type's ends, so that sums of some still fit.
-inline constexpr std::int64_t farthest = 1'000'000'000'000'000, farthestInt = 2'000'000'000;
+// Whole numbers from outside stop short of their type's ends, so that two can still be added.
+inline constexpr std::int64_t farthest = 1'000'000'000'000'000, farthestInt = 1'000'000'000;
 
 template <class Number>
 constexpr Number fitting(std::int64_t number) {

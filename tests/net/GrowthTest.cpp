@@ -24,6 +24,16 @@ TEST_F(GrowthTest, PreviewsPromiseWhatComes) {
   }
 }
 
+// What a client sends is written into the players' file, which must be readable again.
+TEST_F(GrowthTest, APieceIsWornByAHeroOrByNobody) {
+  const client::EquipmentRecord piece = player.equipment.front();
+  Json nonsense;
+  for (int depth = 0; depth < 97; ++depth) nonsense = Json::array({nonsense});
+  ask("Equipment.dress",
+      {{"ueid", piece.userEquipID.sent()}, {"dp", piece.equipType}, {"uhid", nonsense}});
+  EXPECT_TRUE(player.equipment.front().userHeroId.sent().is_null());
+}
+
 TEST_F(GrowthTest, WhatAHeroWearsMakesHimStronger) {
   client::HeroRecord& hero = player.heroes.front();
   const client::HeroRecord dressed = hero;

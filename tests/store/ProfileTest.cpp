@@ -30,8 +30,8 @@ TEST_F(Profile, NumbersAtTheirEndsAreClamped) {
                     "9223372036854775807");
     saveUserInfo(Json::parse(user));
     EXPECT_EQ(getUserInfoGold(), 1'000'000'000'000'000) << sent;
-    EXPECT_EQ(getUserPower(), 2'000'000'000) << "not cut off to some other number";
-    EXPECT_EQ(getHeroBagLimit(), -2'000'000'000);
+    EXPECT_EQ(getUserPower(), 1'000'000'000) << "not cut off to some other number";
+    EXPECT_EQ(getHeroBagLimit(), -1'000'000'000);
     const UserInfoRecord& now = getUserInfo();
     EXPECT_GT(now.nextStaminaTime + std::int64_t{now.power} * now.staminaInterval, 0);
   }
