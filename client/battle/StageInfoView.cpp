@@ -9,8 +9,8 @@
 namespace client {
 namespace {
 
-constexpr Vec2 headPlace{212, 330}, dropsCorner{169, 128};
-constexpr Size dropsWindow{462, 112};
+constexpr Vec2 headPlace{212, 330}, dropsCorner{169, 124};
+constexpr Size dropsWindow{462, 120};
 
 // The head of the stage's leader over a plate. It answers a finger and leads nowhere.
 std::shared_ptr<Node> createHead() {

@@ -114,7 +114,9 @@ void StagesView::choose(StageId stage, int placesAfter) {
   if (found == stages_.end()) return choose(stages_.back().row->groupId);
 
   constexpr int shownAtOnce = 5;
-  const int place = chests + 1 + static_cast<int>(found - stages_.begin()) + placesAfter;
+  const int last = chests + static_cast<int>(stages_.size());
+  const int place =
+      std::min(last, chests + 1 + static_cast<int>(found - stages_.begin()) + placesAfter);
   ScrollArea& area = panel().list().area();
   area.setOffset(
       {-panel().listBlock().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),

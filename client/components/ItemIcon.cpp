@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+
 #include "client/components/Stars.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/PicturesAndTexts.h"
@@ -238,7 +240,11 @@ void GameIcon::showName(float lowered) {
   name_ = CreateStrokeLabel(data().name.empty() ? "0" : data().name,
                             {.size = 15, .color = white, .align = Align::center});
   name_->setTextColor(qualityColor(data().color));
-  name_->setPosition({0, -50 - lowered});
+  const Vec2 place{0, -50 - lowered};
+  name_->setPosition(place);
+  // White and yellow are read on wood, not on the paper that most icons lie on.
+  put<NineSlice>(place, 0, "UICommon/cell_312_26.png",
+                 Size{std::max(size().width, name_->size().width + 10), 18});
   addChild(name_);
 }
 

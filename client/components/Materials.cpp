@@ -48,7 +48,7 @@ std::shared_ptr<Node> showMaterial(const Material& material, bool named) {
   const auto icon = shown->add<GameIcon>(ItemRef{material.need.type, material.need.id, 0});
   icon->hideNumTex();
   icon->hideOnlyNum();
-  if (named) icon->showName(22);
+  if (named) icon->showName(19);
   const auto count = heldOfNeeded(material.held, material.need.count);
   count->setPosition({0, -48});
   shown->addChild(count);

@@ -29,7 +29,8 @@ void offerGems(UIPanel& panel, const std::vector<StoneRecord>& gems,
       gems,
       [](ScrollItem& cell, const StoneRecord& gem) {
         cell.put<GameIcon>(cell.node("cell").position(), 2,
-                           ItemRef{ItemType::gem, gem.row->stoneId.value, gem.num});
+                           ItemRef{ItemType::gem, gem.row->stoneId.value, gem.num})
+            ->setScale(0.85F);
       },
       [choose = std::move(choose)](ScrollItem&, const StoneRecord& gem, Vec2) {
         choose(*gem.row);

@@ -45,8 +45,9 @@ void showPiece(ScrollItem& cell, const EquipmentRecord& piece) {
   icon->setStar(piece.row().equipStar);
   const HeroRecord* wearer = DataManager::getHeroById(piece.userHeroId);
   if (!wearer) return;
+  cell.put<Sprite>(iconPlace, 2, "drawable/color_icon/icon_hui.png")->setScale(iconScale);
   const auto label = createLabel("已装备\n" + wearer->row().heroName,
-                                 {.size = 12, .color = Color{255, 255, 0}, .align = Align::center});
+                                 {.size = 14, .color = Color{255, 255, 0}, .align = Align::center});
   label->setPosition(iconPlace);
   cell.addChild(label, 3);
 }

@@ -33,6 +33,12 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
   }
   house_ = addDoor(picture("normal", entry.picture), entry.house, 0);
   house_->setName(fmt::format("house {}", entry.picture));
+  // The air above its roof belongs to whatever stands behind it.
+  house_->touch()->inside = [&sprite = house_->picture(), air = entry.air](Vec2 at) {
+    return sprite.toParent()
+        .around({0, 0, sprite.size().width, sprite.size().height - air})
+        .contains(at);
+  };
   plate_ = addDoor("UIHome/name_bg.png", {}, 6);
   plate_->add<Sprite>(picture("name", entry.picture));
 }

@@ -1,5 +1,7 @@
 #include <fmt/format.h>
 
+#include <set>
+
 #include "ClientTest.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
@@ -116,6 +118,7 @@ TEST_F(HomeTest, OneEntersAHouseByItsNameAsWell) {
   enterTown();
   constexpr Rect window{60, 60, 640, 330};  // beside the bars
   int entered = 0;
+  std::set<std::string> rooms;
   for (const TownEntry& entry : townEntries()) {
     const auto house =
         controlOf(*view("HomeView", ViewType::panel), fmt::format("house {}", entry.picture));
@@ -124,6 +127,7 @@ TEST_F(HomeTest, OneEntersAHouseByItsNameAsWell) {
     tapAt(name);
     ticks(30);
     EXPECT_FALSE(view("HomeView", ViewType::panel)) << "house " << entry.picture;
+    EXPECT_TRUE(rooms.insert(top()->name()).second) << "house " << entry.picture;
     ++entered;
     dispatchEvent(Events::Home_Controller_HomeView_Show);
     ticks(30);
