@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Files.h"
+#include "engine/base/Log.h"
 
 namespace client {
 namespace {
@@ -137,6 +138,9 @@ PanelData PanelData::parse(std::string_view text, std::string_view file) {
   for (const auto& row : block(0).fields()) panel.sprites.push_back(spriteOf(row.value, file));
   for (const auto& row : block(1).fields()) panel.texts.push_back(textOf(row.value, file));
   if (block(2).present()) panel.list = listOf(block(2));
+  for (const SpriteRow& row : panel.sprites)
+    if (row.item && panel.list && !panel.list->cell().contains(row.offset))
+      engine::log::error("{}: {} lies beside its cell", file, row.name);
   if (block(3).present()) {
     panel.batch = BatchBlock{block(3)["plist"].text(), {}};
     for (const auto& name : block(3)["batchs"].fields())

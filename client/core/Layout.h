@@ -12,7 +12,8 @@ class Files;
 }
 
 // What a screen is built from: its layout file, read into rows. Places count from the middle of the
-// screen.
+// screen. A row "sell" with `btn` makes the button "sell_btn", one "exp" with `progress` the bar
+// "exp_frontground".
 namespace client {
 
 struct SpriteRow {
@@ -42,7 +43,7 @@ struct SpriteRow {
   std::optional<engine::Color> color;
   bool flipX = false, flipY = false;
   bool hidden = false;
-  bool item = false;  // a pattern for the cells of the list
+  bool item = false;  // a pattern for the cells of the list: it lies where the lowest left one is
   bool plainButton = false;
   std::optional<int> zorder;
   std::optional<Button> btn;
@@ -81,6 +82,11 @@ struct ListBlock {
   int zorder = 10;
   int outViewAddNum = 2;  // cells built beyond one window at each fill
   int outViewMinNum = 1;  // more are built when no more lines than these lie beyond the window
+
+  // Where its pattern lies, counted from the middle of the screen.
+  engine::Rect cell() const {
+    return {x - engine::screenCenter.x, y - engine::screenCenter.y, item_w, item_h};
+  }
 };
 
 // An atlas that is there while the panel lives. The named pictures lie under all the others.
