@@ -75,6 +75,6 @@ build() {
   local preset=$1
   shift
   prepare "$preset"
-  cmake --build --preset "$preset" --target "$@"
+  cmake --build --preset "$preset" --target "$@" -- -k 5  # tells of some mistakes, not only of the first
   exec 9>&-
 }
