@@ -8,6 +8,7 @@
 #include "client/events/AchievementEvents.h"
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -53,8 +54,7 @@ AchievementView::AchievementView()
 void AchievementView::initUI() { bindBack(panel().button("back_btn")); }
 
 void AchievementView::update() {
-  std::vector<TaskRecord> tasks;
-  for (const TaskRecord* task : DataManager::getTaskListByType(listed)) tasks.push_back(*task);
+  auto tasks = copiesOf(DataManager::getTaskListByType(listed));
   panel().node("null").setVisible(tasks.empty());
   panel().list().fill(std::move(tasks), showAchievement);
 }

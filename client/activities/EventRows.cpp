@@ -4,8 +4,8 @@
 
 #include <algorithm>
 
+#include "client/core/Alert.h"
 #include "client/events/ActivitiesEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -107,13 +107,12 @@ void PrizeDraws::draw(const DrawRecord& pool) {
     dispatchEvent(Events::Activities_Controller_ActivitiesView_getJingxiAward, ask);
   };
   if (isFree || std::ranges::find(agreed_, pool.moneyType) != agreed_.end()) return go();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = fmt::format("您今天的免费次数已用完，是否花费{}{}继续抽奖？", pool.toolNum,
-                                    inIngots ? "元宝" : "张" + ticketName(pool)),
-                 .callback = [this, go, money = pool.moneyType] {
-                   agreed_.push_back(money);
-                   go();
-                 }});
+  confirm(fmt::format("您今天的免费次数已用完，是否花费{}{}继续抽奖？", pool.toolNum,
+                      inIngots ? "元宝" : "张" + ticketName(pool)),
+          [this, go, money = pool.moneyType] {
+            agreed_.push_back(money);
+            go();
+          });
 }
 
 }  // namespace client

@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "client/components/Cards.h"
+#include "client/core/Alert.h"
 #include "client/core/Readable.h"
 #include "client/core/Taps.h"
 #include "client/events/ArenaEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -153,13 +153,11 @@ void HeldPlace::showTimeLeft() {
 }
 
 void HeldPlace::endCoolDown() {
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = "是否消耗20元宝消除冷却时间？",
-                 .callback = bind([this] {
-                   asked_ = true;
-                   showTimeLeft();
-                   dispatchEvent(Events::Arena_Controller_ArenaProxy_EndCoolTime);
-                 })});
+  confirm("是否消耗20元宝消除冷却时间？", bind([this] {
+            asked_ = true;
+            showTimeLeft();
+            dispatchEvent(Events::Arena_Controller_ArenaProxy_EndCoolTime);
+          }));
 }
 
 }  // namespace client

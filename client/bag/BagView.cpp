@@ -7,13 +7,13 @@
 #include "client/bag/BagCells.h"
 #include "client/bag/UseItem.h"
 #include "client/components/MoreRoom.h"
+#include "client/core/Alert.h"
 #include "client/core/GemTexts.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Readable.h"
 #include "client/events/BagEvents.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/layer/Entrances.h"
 #include "client/store/EquipmentListSorter.h"
 #include "client/store/PlayerState.h"
@@ -65,10 +65,9 @@ void merge(const FragmentMerge& order) {
   const auto* row = StaticDataManager::getFragmentById(order.fragment);
   const std::string name = getToolName({row->mergeToolType, row->mergeToolId, 0}),
                     other = getToolName({ItemType::fragment, order.universal, 0});
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = fmt::format("      合成【{}】\n      消耗{}碎片{}个\n      消耗{}{}个",
-                                    name, name, order.count, other, order.others),
-                 .callback = send});
+  confirm(fmt::format("      合成【{}】\n      消耗{}碎片{}个\n      消耗{}{}个", name, name,
+                      order.count, other, order.others),
+          send);
 }
 
 template <class Row>

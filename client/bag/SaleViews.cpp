@@ -7,10 +7,11 @@
 #include "client/bag/BagCells.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/core/GemTexts.h"
 #include "client/core/Readable.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/EquipmentListSorter.h"
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -45,8 +46,7 @@ void PieceSaleView::update() {
   showTotal();
   EquipmentList spare = DataManager::getSellEquipmentList();
   EquipmentListSorter::compareFightPosDesc(spare, {});
-  std::vector<EquipmentRecord> pieces;
-  for (const EquipmentRecord* piece : spare) pieces.push_back(*piece);
+  auto pieces = copiesOf(spare);
   panel().node("null").setVisible(pieces.empty());
   panel().list().fill(
       std::move(pieces),
@@ -85,8 +85,7 @@ void PieceSaleView::sell() {
     return piece && piece->row().equipColor >= worthAQuestion;
   });
   if (!precious) return send();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = "出售装备中有蓝色以上装备，是否确定出售？", .callback = send});
+  confirm("出售装备中有蓝色以上装备，是否确定出售？", send);
 }
 
 // --- Gems

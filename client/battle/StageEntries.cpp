@@ -7,9 +7,9 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Stamina.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/core/Config.h"
 #include "client/events/FightEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 
@@ -146,11 +146,9 @@ void StageEntry::openSweep() const {
 void StageEntry::offerReset() const {
   const int price = stage_.progress.resetCost;
   if (price == 0) return Tips("重置次数不足,请提升VIP等级");
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = fmt::format("{:11}重置当前关卡需要消耗{}元宝", "", price),
-                 .callback = [stage = stage_.row->groupId] {
-                   dispatchEvent(Events::Battle_Controller_Battle_resetBattle, stage);
-                 }});
+  confirm(fmt::format("{:11}重置当前关卡需要消耗{}元宝", "", price), [stage = stage_.row->groupId] {
+    dispatchEvent(Events::Battle_Controller_Battle_resetBattle, stage);
+  });
 }
 
 }  // namespace client

@@ -9,8 +9,8 @@
 #include "client/components/HeroPictures.h"
 #include "client/components/Toast.h"
 #include "client/components/VerticalText.h"
+#include "client/core/Alert.h"
 #include "client/events/FightEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/PlayerState.h"
 
@@ -112,9 +112,8 @@ void TrainingRoomView::addChest() {
 void TrainingRoomView::ask() {
   if (next_.usedUp()) return Tips("今日次数已用尽");
   if (next_.challengeTimes < next_.freeTimes) return fight();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = fmt::format("  您的免费攻打次数已用尽！是否花费{}元宝继续攻打", next_.gold),
-                 .callback = [this] { fight(); }});
+  confirm(fmt::format("  您的免费攻打次数已用尽！是否花费{}元宝继续攻打", next_.gold),
+          [this] { fight(); });
 }
 
 void TrainingRoomView::fight() const {

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/core/Alert.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
@@ -20,9 +21,7 @@ std::string offer() {
 }  // namespace
 
 void offerStamina() {
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = offer(),
-                 .callback = [] { dispatchEvent(Events::User_Controller_UserProxy_resumePower); }});
+  confirm(offer(), [] { dispatchEvent(Events::User_Controller_UserProxy_resumePower); });
 }
 
 void offerMissingStamina() {

@@ -9,4 +9,9 @@ void alert(const std::string& message, std::function<void()> then) {
                 {.msg = message, .callback = then, .closeCallback = then});
 }
 
+void confirm(const std::string& question, std::function<void()> then) {
+  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
+                {.msg = question, .callback = std::move(then)});
+}
+
 }  // namespace client

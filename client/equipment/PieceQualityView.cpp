@@ -3,10 +3,10 @@
 #include "client/components/Growing.h"
 #include "client/components/Materials.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/core/Config.h"
 #include "client/core/Readable.h"
 #include "client/equipment/PieceGrowthView.h"
-#include "client/events/WarnEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/PlayerState.h"
 
@@ -84,11 +84,9 @@ void PieceQualityView::askForIngots() {
   const bool top = piece().row().equipColor >= Config::heroMaxColor;
   if (!top && DataManager::getVipLevel() < ingotsFromVip) return Tips("VIP等级到达5级开放");
   if (!isReady()) return;
-  dispatchEvent(
-      Events::Warn_Controller_ConsumeWarnView_Show,
-      {.msg = fmt::format("材料{}，是否花费{}元宝，进行进阶？",
-                          enough(materialsOf(piece().equipId)) ? "足够" : "不足", next().ingots),
-       .callback = panel().bind([this] { pay(AdvancePiece::Pay::ingots); })});
+  confirm(fmt::format("材料{}，是否花费{}元宝，进行进阶？",
+                      enough(materialsOf(piece().equipId)) ? "足够" : "不足", next().ingots),
+          panel().bind([this] { pay(AdvancePiece::Pay::ingots); }));
 }
 
 }  // namespace client

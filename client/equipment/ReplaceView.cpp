@@ -5,6 +5,7 @@
 #include "client/components/Cards.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -15,10 +16,8 @@ ReplaceView::ReplaceView()
 void ReplaceView::initUI() { bindClose(panel().button("back_btn")); }
 
 void ReplaceView::update(const ReplacePiece& request) {
-  std::vector<EquipmentRecord> pieces;
-  for (const EquipmentRecord* piece :
-       DataManager::getEquipmentListByType(request.slot, DataManager::getHeroById(request.hero)))
-    pieces.push_back(*piece);
+  auto pieces = copiesOf(
+      DataManager::getEquipmentListByType(request.slot, DataManager::getHeroById(request.hero)));
   const char* kind = request.slot == EquipSlot::weapon   ? "武器"
                      : request.slot == EquipSlot::armour ? "防具"
                                                          : "坐骑";

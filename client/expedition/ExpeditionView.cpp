@@ -7,9 +7,9 @@
 
 #include "client/components/HeroPictures.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/core/Covers.h"
 #include "client/events/ExpeditionEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ScrollArea.h"
 #include "engine/input/Touch.h"
@@ -156,9 +156,8 @@ void ExpeditionView::reset() {
   const int used = DataManager::getExpeditionResetTimes();
   if (used >= resetsAllowed()) return Tips("今日重置次数已用尽");
   if (used == 0) return beginAnew();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = fmt::format("您今天的免费次数已用完，是否花费{}元宝继续重置？", resetPrice),
-                 .callback = panel().bind([this] { beginAnew(); })});
+  confirm(fmt::format("您今天的免费次数已用完，是否花费{}元宝继续重置？", resetPrice),
+          panel().bind([this] { beginAnew(); }));
 }
 
 void ExpeditionView::beginAnew() {

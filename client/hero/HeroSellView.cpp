@@ -8,10 +8,11 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/events/HeroEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
+#include "client/store/Lists.h"
 
 namespace client {
 namespace {
@@ -46,8 +47,7 @@ void HeroSellView::initUI() {
 void HeroSellView::update() {
   HeroList spare = DataManager::getSellHeroList();
   HeroListSorter::StarColorLevelIdAsc(spare);
-  std::vector<HeroRecord> heroes;
-  for (const HeroRecord* hero : spare) heroes.push_back(*hero);
+  auto heroes = copiesOf(spare);
   // Ticks on heroes who are gone, or fight by now, fall away.
   std::erase_if(chosen_, [&](const WireId& id) {
     return std::ranges::find(heroes, id, &HeroRecord::userHeroId) == heroes.end();
@@ -89,9 +89,7 @@ void HeroSellView::sell() {
     return hero && hero->heroStar() >= worthAQuestion;
   });
   if (!precious) return send();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show,
-                {.msg = "您选择中有4星以上的英雄，4星以上英雄可以继续升星，是否确定要分解？",
-                 .callback = send});
+  confirm("您选择中有4星以上的英雄，4星以上英雄可以继续升星，是否确定要分解？", send);
 }
 
 }  // namespace client

@@ -5,7 +5,8 @@
 #include <algorithm>
 
 #include "client/components/ScrollGridView.h"
-#include "client/events/WarnEvents.h"
+#include "client/core/Alert.h"
+#include "client/store/Lists.h"
 #include "client/store/PlainText.h"
 #include "client/store/PlayerState.h"
 #include "engine/base/Text.h"
@@ -21,8 +22,7 @@ MailKind kindOf(MailTab tab) {
 
 // New ones first, and of these the latest.
 std::vector<MailRecord> mailsOf(MailTab tab) {
-  std::vector<MailRecord> mails;
-  for (const MailRecord* mail : DataManager::getEmailByType(kindOf(tab))) mails.push_back(*mail);
+  auto mails = copiesOf(DataManager::getEmailByType(kindOf(tab)));
   std::ranges::stable_sort(mails, [](const MailRecord& a, const MailRecord& b) {
     return a.read != b.read ? !a.read : a.sentAt > b.sentAt;
   });
@@ -57,7 +57,7 @@ void erase(const MailRecord& mail) {
                              ? "       还有物品未领取！确认删除？"
                              : nullptr;
   if (!question) return gone();
-  dispatchEvent(Events::Warn_Controller_ConsumeWarnView_Show, {.msg = question, .callback = gone});
+  confirm(question, gone);
 }
 
 void showMail(ScrollItem& cell, const MailRecord& mail) {

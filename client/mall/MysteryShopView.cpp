@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "client/core/Alert.h"
 #include "client/core/Readable.h"
-#include "client/events/WarnEvents.h"
 #include "client/store/Bag.h"
 
 namespace client {
@@ -31,11 +31,9 @@ void MysteryShopView::show(const MysteryMallRecord& shop) {
 }
 
 void MysteryShopView::tellTooFew(const MysteryMallItemRecord& offer) {
-  dispatchEvent(
-      Events::Warn_Controller_ConsumeWarnView_Show,
-      {.msg = fmt::format("亲爱的勇士，您的江山令不足，只要{}元宝就可以继续兑换哦！",
-                          ingotsFor(offer.price)),
-       .callback = panel().bind([this, offer] { exchange(offer, ExchangeOffer::forIngots); })});
+  confirm(fmt::format("亲爱的勇士，您的江山令不足，只要{}元宝就可以继续兑换哦！",
+                      ingotsFor(offer.price)),
+          panel().bind([this, offer] { exchange(offer, ExchangeOffer::forIngots); }));
 }
 
 }  // namespace client

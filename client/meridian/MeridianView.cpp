@@ -6,6 +6,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
 #include "client/motion/Enliven.h"
+#include "client/store/Lists.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -68,8 +69,7 @@ void MeridianView::update(const WireId& hero) {
 void MeridianView::addStrip() {
   HeroList list = DataManager::getHeroListOverTwenty();
   HeroListSorter::StarColorLevelDesc(list);
-  std::vector<HeroRecord> heroes;
-  for (const HeroRecord* hero : list) heroes.push_back(*hero);
+  auto heroes = copiesOf(list);
 
   showStrip(
       panel(), std::move(heroes), hero_,

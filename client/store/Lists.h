@@ -17,6 +17,15 @@ auto* findBy(Records& records, const Value& value, Member member) {
   return found == records.end() ? nullptr : &*found;
 }
 
+// What a screen keeps: the next answer moves the records themselves.
+template <class Record>
+std::vector<Record> copiesOf(const std::vector<const Record*>& records) {
+  std::vector<Record> copies;
+  copies.reserve(records.size());
+  for (const Record* record : records) copies.push_back(*record);
+  return copies;
+}
+
 // Pointers to all that pass the test, in their order.
 template <class Record, class Test>
 std::vector<const Record*> select(const std::vector<Record>& records, const Test& test) {

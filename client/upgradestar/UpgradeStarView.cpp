@@ -7,8 +7,8 @@
 #include "client/components/HeroStrip.h"
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
+#include "client/core/Alert.h"
 #include "client/events/UpgradeStarEvents.h"
-#include "client/events/WarnEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
 #include "client/store/Lists.h"
@@ -47,9 +47,7 @@ std::vector<HeroRecord> fighters() {
   HeroList heroes = DataManager::getFightHeros();
   orderBy(heroes, &HeroRecord::level,
           [](const HeroRecord& hero) { return hero.row().heroId.value; });
-  std::vector<HeroRecord> copies;
-  for (const HeroRecord* hero : heroes) copies.push_back(*hero);
-  return copies;
+  return copiesOf(heroes);
 }
 
 std::string percent(int thousandths) { return fmt::format("{:g}%", thousandths / 10.); }
@@ -267,9 +265,7 @@ void UpgradeStarView::swallow() {
     dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow, ask);
   };
   if (!same) return go();
-  dispatchEvent(
-      Events::Warn_Controller_ConsumeWarnView_Show,
-      {.msg = "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，是否继续吞噬?", .callback = go});
+  confirm("  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，是否继续吞噬?", go);
 }
 
 void UpgradeStarView::breakThrough() {
