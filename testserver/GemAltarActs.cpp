@@ -14,8 +14,7 @@ namespace {
 
 using client::GemAltar;
 
-constexpr int steps = 5, boughtStep = 4;
-constexpr std::int64_t boughtStepPrice = 498;
+constexpr int steps = 5;
 constexpr std::size_t loggedSales = 50;
 constexpr int kinds = 9, topLevelSoldAtOnce = 4;
 
@@ -113,10 +112,10 @@ void setSoldAtOnce(Player& player, const client::GemLevel& ask, bool on) {
 void breakThrough(Player& player) {
   auto& kept = player.part<KeptAltar>();
   player.must(client::DataManager::getOpenGemBoxByLevel(player.user.vipLevel), Code::levelTooLow);
-  player.must(!kept.isOpen(boughtStep), Code::gone);
-  player.pay({.ingots = boughtStepPrice});
-  spent(player, Spending::gemAltar, boughtStepPrice);
-  kept.altar.open.push_back({boughtStep});
+  player.must(!kept.isOpen(GemAltar::boughtStep), Code::gone);
+  player.pay({.ingots = GemAltar::boughtStepPrice});
+  spent(player, Spending::gemAltar, GemAltar::boughtStepPrice);
+  kept.altar.open.push_back({GemAltar::boughtStep});
 }
 
 }  // namespace

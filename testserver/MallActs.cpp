@@ -13,7 +13,7 @@ namespace {
 using client::ItemType;
 using client::ProductRecord;
 
-constexpr int mostPlaces = 800, placesInOne = 5;  // of either bag
+constexpr int mostPlaces = 800;  // of either bag
 
 struct GoodRow {
   static constexpr const char *file = "server_data/goods.json", *column = "id";
@@ -109,7 +109,7 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
     player.pay({.copper = price});
   }
   player.today<Purchases>().of(ask.good) += ask.count;
-  const std::int64_t places = std::int64_t{placesInOne} * ask.count;
+  const std::int64_t places = std::int64_t{client::placesInOne} * ask.count;
   constexpr int bagAtItsLargest = 2001;
   player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostPlaces,
               bagAtItsLargest);

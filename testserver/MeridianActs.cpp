@@ -13,7 +13,6 @@ using client::MeridianTrained;
 using client::TrainMeridian;
 
 constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003;
-constexpr int mostKinds = 4, topLevel = 6, leastHeroLevel = 20;
 
 struct MeridianList {
   std::vector<MeridianRecord> nodes;
@@ -47,8 +46,8 @@ MeridianTrained open(Player& player, engine::Random& random, const TrainMeridian
   const auto* next = client::DataManager::getMeridianInfoByTypeNodeIdHeroCareer(ask.type, open + 1,
                                                                                 hero.row().career);
   player.must(next && next->nodeId == ask.node, Code::gone);  // in their order
-  player.must(hero.level >= leastHeroLevel, Code::levelTooLow);
-  player.must(open > 0 || kindsBegun(player, ask.hero) < mostKinds, Code::usedUp);
+  player.must(hero.level >= TrainMeridian::heroLevel, Code::levelTooLow);
+  player.must(open > 0 || kindsBegun(player, ask.hero) < TrainMeridian::mostBegun, Code::usedUp);
   player.must(hero.row().color >= next->needColor, qualityTooLow);
   player.pay({.martialSouls = next->muhonNeed, .pills = next->mingwenNeed});
   MeridianRecord* node = find(player, ask);
@@ -71,8 +70,9 @@ MeridianTrained raise(Player& player, const TrainMeridian& ask) {
   HeroRecord& hero = player.held(ask.hero);
   MeridianRecord* node = find(player, ask);
   player.must(node && node->level > 0, Code::tooFew);
-  player.must(node->level <= openNodes(player, ask.hero, ask.type) && node->level < topLevel,
-              Code::levelTooLow);
+  player.must(
+      node->level <= openNodes(player, ask.hero, ask.type) && node->level < TrainMeridian::topLevel,
+      Code::levelTooLow);
   const auto* row = client::DataManager::getMeridianInfoByTypeOpenLevel(ask.type, ask.node);
   const auto* step =
       client::DataManager::getMeridianInfoByTypeNodeLevel(ask.type, ask.node, node->level);

@@ -15,7 +15,6 @@
 namespace testserver {
 namespace {
 
-constexpr int monthCard = 25;  // yuan
 constexpr std::int64_t monthCardMs = 30LL * 24 * 3'600'000;
 
 struct PackageRow {
@@ -102,7 +101,7 @@ void credit(Player& player, const PaidOrder& paid, std::int64_t now) {
   player.user.payAmount += recharge;
   recharged(player, recharge);
   player.user.vipLevel = client::vipProgress(player.user.vipLevel, player.user.payAmount).level;
-  if (order->yuan == monthCard)
+  if (order->yuan == client::GoldSetRecord::monthCard)
     payments.monthCardUntil = std::max(now, payments.monthCardUntil) + monthCardMs;
 }
 

@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "client/events/PkRequests.h"
 #include "client/store/Ladder.h"
 #include "client/store/OpenLevels.h"
 #include "client/tables/StaticData.h"
@@ -14,8 +15,7 @@ using client::FightResultRecord;
 using client::WireId;
 
 constexpr int offered = 5;
-constexpr int newRivalsPrice = 100;  // in copper
-constexpr int prestigeOfLoss = 5;    // the dialog says so
+constexpr int prestigeOfLoss = 5;  // the dialog says so
 constexpr int noPurchaseLeft = 2005, noSuchRival = 2002;
 constexpr int shownPlaces = 50;
 
@@ -116,7 +116,7 @@ void PkActs(TestServer& on) {
     return {{"upi", rivals->standing(player)}, {"ps", rivals->offer(player)}};
   });
   on.act("Pk.replace", [rivals](Player& player) -> Json {
-    player.pay({.copper = newRivalsPrice});
+    player.pay({.copper = client::newRivalsPrice});
     return {{"ps", rivals->offer(player)}};
   });
   on.act("Pk.loadRank", [rivals](Player&) -> Json { return {{"ps", rivals->best()}}; });

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "client/events/MallEvents.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Growth.h"
 
@@ -127,7 +128,6 @@ client::EquipmentRecord& Player::give(client::EquipmentRecord piece) {
 }
 
 void Player::gain(const ItemRef& thing, client::Drop& drop) {
-  constexpr int placesInOne = 5;  // of what enlarges a bag
   const int count = static_cast<int>(thing.count);
   switch (thing.type) {
     case ItemType::hero:
@@ -174,9 +174,9 @@ void Player::gain(const ItemRef& thing, client::Drop& drop) {
   } else if (thing.type == ItemType::stamina) {
     user.power += count;
   } else if (thing.type == ItemType::heroBag) {
-    user.heroBagLimit += placesInOne * count;
+    user.heroBagLimit += client::placesInOne * count;
   } else if (thing.type == ItemType::equipmentBag) {
-    user.equipBagLimit += placesInOne * count;
+    user.equipBagLimit += client::placesInOne * count;
   } else if (const auto held = std::ranges::find(tools, thing.id, &ItemRef::id);
              held != tools.end()) {
     held->count += thing.count;

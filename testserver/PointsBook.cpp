@@ -37,7 +37,8 @@ void fields(client::Fields& field, PointsPlayer& player) {
 
 int PointsPlayer::vigour(std::int64_t now) const {
   const std::int64_t rest = std::max<std::int64_t>(0, restedAt - now);
-  return mostVigour - static_cast<int>((rest + vigourInterval - 1) / vigourInterval);
+  return client::ThousandInfoRecord::mostVigour -
+         static_cast<int>((rest + vigourInterval - 1) / vigourInterval);
 }
 std::int64_t PointsPlayer::untilNext(std::int64_t now) const {
   if (restedAt <= now) return 0;

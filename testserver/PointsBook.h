@@ -32,7 +32,6 @@ void fields(client::Fields& field, PointsBook& book);
 // What it keeps of a player.
 struct PointsPlayer {
   static constexpr const char* key = "pointsPlayer";
-  static constexpr int mostVigour = 30;
   static constexpr std::int64_t vigourInterval = 300'000;
 
   struct Place {

@@ -20,7 +20,7 @@ using client::TavernRecord;
 constexpr std::int64_t minute = 60'000, thirdWayOpenFor = 24 * 60 * minute;
 // A screen says that a draw is free when less than a second is left, and the clocks differ.
 constexpr std::int64_t tolerance = 3000;
-constexpr int certainAfter = 10, tensToOpen = 3, thirdWayVip = 10;
+constexpr int certainAfter = 10, tensToOpen = 3;
 constexpr const char* badge = "201";
 
 struct StarChance {
@@ -176,7 +176,7 @@ client::HeroesRecruited draw(TestServer& on, Player& player, const client::Recru
   player.must(static_cast<int>(player.heroes.size()) < player.user.heroBagLimit, Code::bagFull);
   auto& tavern = player.part<Tavern>();
   if (way->kind == 2) {
-    player.must(player.user.vipLevel >= thirdWayVip, Code::levelTooLow);
+    player.must(player.user.vipLevel >= client::RecruitHeroes::thirdWayVip, Code::levelTooLow);
     player.must(tavern.closes + tolerance > on.now(), Code::gone);
     tavern.closes = 0;
   }

@@ -16,11 +16,10 @@ using client::StarRaised;
 using client::WireId;
 using Event = HeroRecord::StageEvent;
 
-constexpr int leastLevel = 20, leastStars = 4;
-
 HeroRecord& riser(Player& player, const WireId& id, Event needed) {
   HeroRecord& hero = player.held(id);
-  player.must(hero.isFighting() && hero.level >= leastLevel && hero.heroStar() >= leastStars,
+  player.must(hero.isFighting() && hero.level >= client::RaiseStar::leastLevel &&
+                  hero.heroStar() >= client::RaiseStar::leastStars,
               Code::levelTooLow);
   player.must(hero.stageEvent() == needed, Code::gone);
   return hero;

@@ -9,6 +9,7 @@
 namespace client {
 
 constexpr int expeditionCamps = 15;
+constexpr int expeditionResetPrice = 180;  // in ingots, once the free ones are used up
 
 enum class CampBox { locked = 1, ready = 2, claimed = 3 };
 // Of the camp where the march has come to. The last one stands open when all is over.

@@ -6,6 +6,7 @@ namespace client {
 
 // Goods that add places to a bag.
 inline constexpr int roomForHeroes = 101, roomForEquipment = 102;
+inline constexpr int placesInOne = 5;  // of either
 
 struct BuyGoods {
   int good = 0;
@@ -20,6 +21,8 @@ struct ShowMall {
 
 // Asks heroes of the tavern to join: one, or ten at once.
 struct RecruitHeroes {
+  static constexpr int thirdWayVip = 10;  // who may use the third kind
+
   int kind = 0;
   int times = 1;
 };

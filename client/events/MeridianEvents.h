@@ -25,6 +25,10 @@ struct ShowShortage {
 
 // A node of a hero's meridian, to be opened or raised by a level.
 struct TrainMeridian {
+  static constexpr int heroLevel = 20;  // from which on he may
+  static constexpr int mostBegun = 4;   // of his meridians
+  static constexpr int topLevel = 6;    // of a node
+
   WireId hero;
   int type = 0;
   int node = 0;

@@ -11,6 +11,8 @@ namespace client {
 
 using Rivals = std::vector<PkPlayerRecord>;
 
+inline constexpr int newRivalsPrice = 100;  // in copper
+
 namespace Requests {
 inline constexpr Request<NoData, Rivals> PkProxy_enter{"PkProxy.enter"};
 inline constexpr Request<NoData, std::optional<Rivals>> PkProxy_refresh{"PkProxy.refresh"};

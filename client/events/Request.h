@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "client/events/Event.h"
 #include "engine/base/Json.h"
 
 namespace client {

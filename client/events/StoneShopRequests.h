@@ -27,6 +27,7 @@ inline void fields(Fields& field, SoldGem& sold) {
 // The altar as the server keeps it.
 struct GemAltar {
   static constexpr std::size_t room = 21;
+  static constexpr int boughtStep = 4, boughtStepPrice = 498;  // opens for ingots too
 
   std::vector<OpenAltarStep> open;  // besides the first, which always is
   std::vector<AltarGem> gems;

@@ -9,6 +9,8 @@ namespace client {
 
 // Who is to rise, and what is used up for it: heroes, or whole stacks of fragments.
 struct RaiseStar {
+  static constexpr int leastLevel = 20, leastStars = 4;  // of who rises
+
   WireId hero;
   std::vector<WireId> heroes;
   std::vector<int> fragments;

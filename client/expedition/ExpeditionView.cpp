@@ -46,7 +46,6 @@ constexpr float campInWindow = 400;  // where the newest camp stands at first
 constexpr Vec2 graveAbove{0, 38};
 constexpr float figureScale = 0.4F, fogBehindCamp = 30, fogStretch = 2;
 constexpr int campZ = 1, fogZ = 50;
-constexpr int resetPrice = 180;
 
 const Camp& campAt(int number) { return camps.at(static_cast<std::size_t>(number) - 1); }
 
@@ -156,7 +155,7 @@ void ExpeditionView::reset() {
   const int used = DataManager::getExpeditionResetTimes();
   if (used >= resetsAllowed()) return Tips("今日重置次数已用尽");
   if (used == 0) return beginAnew();
-  confirm(fmt::format("您今天的免费次数已用完，是否花费{}元宝继续重置？", resetPrice),
+  confirm(fmt::format("您今天的免费次数已用完，是否花费{}元宝继续重置？", expeditionResetPrice),
           panel().bind([this] { beginAnew(); }));
 }
 

@@ -20,7 +20,6 @@ namespace client {
 namespace {
 
 constexpr Color raised{174, 255, 0};
-constexpr int meridianHeroLevel = 20;
 
 struct Value {
   const char* icon;
@@ -180,8 +179,8 @@ void HeroInfoView::raiseStars() {
 }
 
 void HeroInfoView::openMeridians() {
-  if (hero_.level < meridianHeroLevel)
-    return Tips(fmt::format("该英雄未满{}级", meridianHeroLevel));
+  if (hero_.level < TrainMeridian::heroLevel)
+    return Tips(fmt::format("该英雄未满{}级", TrainMeridian::heroLevel));
   dispatchEvent(Events::Meridian_Controller_MeridianView_Show, request_.hero);
 }
 

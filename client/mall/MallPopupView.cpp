@@ -24,7 +24,6 @@ std::int64_t purse(Money money) {
 
 // How many more fit into the bag for which the good is meant.
 int room(ItemType type) {
-  constexpr int placesInOne = 5;
   const int most = DataManager::getMaxBagNum();
   switch (type) {
     case ItemType::heroBag:

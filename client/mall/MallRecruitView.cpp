@@ -12,8 +12,6 @@
 namespace client {
 namespace {
 
-constexpr int thirdWayVip = 10;
-
 // On the button itself, behind its words: it moves with it.
 void addPrice(GameButton& button, int ingots) {
   const auto price = CreateStrokeLabel(std::to_string(ingots), {.size = 16, .align = Align::right});
@@ -65,7 +63,7 @@ void MallRecruitView::initUI() {
   }
   addPrice(p.button("closed_3_btn"), 2700);
   p.button("closed_3_btn").onTap([] { Tips("百里挑一的十连抽，可能激活"); });
-  mayUseThird_ = DataManager::getVipLevel() >= thirdWayVip;
+  mayUseThird_ = DataManager::getVipLevel() >= RecruitHeroes::thirdWayVip;
   p.every(1, [this] { update(); });
 }
 

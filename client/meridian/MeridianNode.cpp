@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include "client/events/MeridianEvents.h"
+
 namespace client {
 
 MeridianNode::MeridianNode(const WireId& of, int kind, int n) : hero(of), type(kind) {
@@ -25,10 +27,10 @@ int openNodes(const WireId& hero, int type) {
 }
 
 bool mayOpenMoreMeridians(const WireId& hero) {
-  constexpr int kinds = 9, most = 4;
+  constexpr int kinds = 9;
   int begun = 0;
   for (int type = 1; type <= kinds; ++type) begun += openNodes(hero, type) > 0;
-  return begun < most;
+  return begun < TrainMeridian::mostBegun;
 }
 
 }  // namespace client

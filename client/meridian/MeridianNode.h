@@ -7,7 +7,7 @@ namespace client {
 
 // The n-th node of one of a hero's meridians: what the tables say of it, and how far it is.
 struct MeridianNode {
-  static constexpr int count = 5, topLevel = 6;
+  static constexpr int count = 5;
 
   MeridianNode(const WireId& hero, int type, int n);
 

@@ -7,6 +7,7 @@
 
 #include "client/core/Quality.h"
 #include "client/core/Readable.h"
+#include "client/events/MeridianEvents.h"
 #include "client/motion/ActionSprite.h"
 #include "client/store/PlayerState.h"
 
@@ -106,7 +107,7 @@ void NodeLayer::showNode(const MeridianNode& node, int n, int open, bool next) {
   sheet.addChild(words, 4);
   if (node.isOpen()) {
     const auto* step = node.at(node.level);
-    if (step && node.level <= open && node.level < MeridianNode::topLevel &&
+    if (step && node.level <= open && node.level < TrainMeridian::topLevel &&
         DataManager::getSoulNum() >= step->upgradeRequired)
       sheet.put<Sprite>(at + Vec2{30, 0}, 4, "UIMeridian/add.png");
   } else if (next) {
@@ -212,7 +213,7 @@ void RaiseLayer::show(const MeridianNode& node, int open) {
   powerCost_->setText(fmt::to_string(step ? step->increment : 0));
   now_->setText(node.bonus(node.level));
   next_->setText(node.bonus(node.level + 1));
-  const bool top = node.level >= MeridianNode::topLevel;
+  const bool top = node.level >= TrainMeridian::topLevel;
   condition_->setText(top ? "您已达到最高阶" : fmt::format("开启第{}个经脉点", node.level));
   const auto button = std::static_pointer_cast<MenuItemSprite>(child("raise_btn"));
   button->setVisible(!top);

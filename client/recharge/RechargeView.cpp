@@ -15,11 +15,10 @@
 namespace client {
 namespace {
 
-constexpr int monthCard = 25;  // yuan
 constexpr float betweenDigits = 22;
 
 std::string pictureOf(const GoldSetRecord& package) {
-  if (package.money == monthCard) return "UIRecharge/month_card.png";
+  if (package.money == GoldSetRecord::monthCard) return "UIRecharge/month_card.png";
   int shown = 648;  // also for what is cheaper than all others
   for (const int from : {10, 98, 198, 328, 648})
     if (package.money >= from) shown = std::max(from, 30);
@@ -30,7 +29,7 @@ std::string pictureOf(const GoldSetRecord& package) {
 std::vector<GoldSetRecord> packagesToShow() {
   std::vector<GoldSetRecord> cards, packages;
   for (const GoldSetRecord* package : DataManager::getGoldSetList())
-    (package->money == monthCard ? cards : packages).push_back(*package);
+    (package->money == GoldSetRecord::monthCard ? cards : packages).push_back(*package);
   if (!cards.empty() && sellsMonthCards()) packages.insert(packages.begin(), cards.front());
   return packages;
 }
@@ -38,7 +37,8 @@ std::vector<GoldSetRecord> packagesToShow() {
 void showPackage(ScrollItem& cell, const GoldSetRecord& package) {
   cell.text("vicon", fmt::format("{}元", package.money));
   cell.text("decs_txt", package.title);
-  cell.text("extra", package.money == monthCard ? "每日可领取120元宝" : package.description);
+  cell.text("extra",
+            package.money == GoldSetRecord::monthCard ? "每日可领取120元宝" : package.description);
   cell.sprite("card").setPicture(pictureOf(package));
   cell.node("first").setVisible(package.first);
 }

@@ -93,7 +93,7 @@ void GemAltarView::setStep(int step, bool open) {
       .setPicture(fmt::format("UIStoneShop/bead_{}.png", open ? 1 : 0));
   if (open) enliven(flame, blaze, {}, 1)->setColor(fires.at(static_cast<std::size_t>(step) - 1));
   if (!open) calm(flame, blaze);
-  if (step != boughtStep) return;
+  if (step != GemAltar::boughtStep) return;
   for (const char* part : {"break", "break_btn"}) panel().node(part).setVisible(!open);
 }
 
@@ -156,7 +156,7 @@ void GemAltarView::breakThrough() {
     return Tips("主人你目前的VIP等级还不能支持突破功能哦");
   dispatchEvent(Events::Warn_Controller_CommonTipsView_Show,
                 {.viewType = CommonTipsRecord::ViewType::breakThrough,
-                 .labelString = "直接突破需要消耗498元宝！",
+                 .labelString = fmt::format("直接突破需要消耗{}元宝！", GemAltar::boughtStepPrice),
                  .leftBtnEvents = Events::StoneShop_Controller_StoneShopView_BuyStep});
 }
 

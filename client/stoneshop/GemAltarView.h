@@ -17,7 +17,6 @@ class GemAltarView : public View {
   void taken(const std::vector<AltarGem>& gems);
   void openStep(int step);
 
-  static constexpr int boughtStep = 4;  // opens for ingots too
   const std::vector<AltarGem>& gems() const { return gems_; }
 
  protected:

@@ -58,7 +58,7 @@ void StoneShopController::taken(const std::vector<AltarGem>& gems) {
 
 void StoneShopController::buyStep() {
   sendReq(Requests::StoneShopProxy_toPo, {}, [this](const bool& done) {
-    if (done && altar_.isShow()) altar_.openStep(GemAltarView::boughtStep);
+    if (done && altar_.isShow()) altar_.openStep(GemAltar::boughtStep);
   });
 }
 

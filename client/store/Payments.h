@@ -10,6 +10,8 @@
 namespace client {
 
 struct GoldSetRecord {
+  static constexpr int monthCard = 25;  // in yuan
+
   int gold = 0;
   std::string title;
   std::string description;

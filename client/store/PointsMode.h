@@ -12,6 +12,7 @@
 namespace client {
 
 struct ThousandInfoRecord {
+  static constexpr int mostVigour = 30;
   enum class Status { canSearch = 0, outsideSignUp = 1, queued = 2 };
 
   int totalCount = 0;

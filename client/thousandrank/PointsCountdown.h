@@ -10,13 +10,11 @@ namespace client {
 // it has something newer to tell.
 class PointsCountdown {
  public:
-  static constexpr int mostVigour = 30;
-
   PointsCountdown() = default;
   explicit PointsCountdown(const ThousandInfoRecord& told)
       : untilVigour_(told.vigourAddSecond),
         roundLeft_(told.nextTime()),
-        rests_(told.vigour < mostVigour && told.vigourAddSecond > 0) {}
+        rests_(told.vigour < told.mostVigour && told.vigourAddSecond > 0) {}
 
   void passSecond() {
     if (rests_) due_ |= --untilVigour_ < 0;

@@ -25,7 +25,7 @@ namespace {
 
 using Status = ThousandInfoRecord::Status;
 
-constexpr int mostVigour = PointsCountdown::mostVigour;
+constexpr int mostVigour = ThousandInfoRecord::mostVigour;
 
 enum Ranking { byPoints = 1, byStreaks = 2, ownFights = 3 };
 

@@ -19,7 +19,6 @@ namespace {
 
 using Stage = HeroRecord::StageEvent;
 
-constexpr int leastLevel = 20, leastStars = 4;
 constexpr int readyLight = 41;
 constexpr Color quiet{72, 47, 0}, more{40, 120, 50};
 constexpr const char* swallowing[] = {"multiple_chose", "swallow", "multiple_chose_btn",
@@ -32,8 +31,8 @@ bool isAtTheTop(const HeroRecord& hero) { return hero.stage >= hero.stageLimit()
 
 // The first reason why he cannot rise, as a stamp on his icon.
 const char* markOf(const HeroRecord& hero) {
-  if (hero.level < leastLevel) return "small";
-  if (hero.heroStar() < leastStars) return "star_small";
+  if (hero.level < RaiseStar::leastLevel) return "small";
+  if (hero.heroStar() < RaiseStar::leastStars) return "star_small";
   return isAtTheTop(hero) ? "max" : nullptr;
 }
 
