@@ -11,9 +11,6 @@ class TournamentProxy : public Proxy {
 
  private:
   int report(const TournamentReport& ask);
-  bool reportRq(const ServerMessage& reply);
-  int userDetail(const std::string& name);
-  std::optional<PlayerDetailRecord> userDetailRq(const ServerMessage& reply);
 
   void pushStatus(const ServerMessage& push);
   void pushMsg(const ServerMessage& push);

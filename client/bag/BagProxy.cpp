@@ -44,8 +44,7 @@ BagProxy::BagProxy() {
           book(reply, {{ItemType::pills, 0, answer.pills}});
           return answer;
         });
-  serve(Requests::BagProxy_userCard, "Tool.useCard",
-        [](const ServerMessage& reply) { return reply.succeeded(); });
+  serve(Requests::BagProxy_userCard, "Tool.useCard");
 }
 
 }  // namespace client

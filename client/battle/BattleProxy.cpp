@@ -5,8 +5,6 @@
 namespace client {
 namespace {
 
-int codeOf(const ServerMessage& reply) { return reply.rc; }
-
 int progressCame(const ServerMessage& reply) {
   if (reply.succeeded()) DataManager::saveSceneData(engine::json::at(reply.dt, "us"));
   DataManager::saveSceneLoad(reply.succeeded());
@@ -52,6 +50,12 @@ int restEnded(const ServerMessage& reply) {
   return reply.rc;
 }
 
+StageReset reset(const ServerMessage& reply) {
+  auto answer = readRecord<StageReset>(reply.dt);
+  answer.code = reply.rc;
+  return answer;
+}
+
 }  // namespace
 
 BattleProxy::BattleProxy() {
@@ -59,24 +63,15 @@ BattleProxy::BattleProxy() {
   serve(BattleProxy_loadScenes, "Scene.loadScenes", progressCame);
   serve(BattleProxy_loadForces, "Scene.loadForces", wavesCame);
   serve(BattleProxy_drawForcesStarReward, "Scene.drawForcesStarReward", chestDrawn);
-  serve(BattleProxy_resetBattle, &BattleProxy::resetBattle, &BattleProxy::resetBattleRq);
+  serve(BattleProxy_resetBattle, {"Scene.resetForcesTimes", "fid"}, reset);
   serve(BattleProxy_sweep, "Scene.sweep", swept);
   serve(BattleProxy_getSweepStatus, "Scene.getSweepStatus", sweepStatusCame);
   serve(BattleProxy_cancelGold, "Scene.getClearCDGold",
         [](const ServerMessage& reply) { return engine::json::small(reply.dt, "gold"); });
   serve(BattleProxy_cancelSweep, "Scene.clearCDTime", restEnded);
-  serve(BattleProxy_getForcesStarReward, "Scene.getForcesStarReward", codeOf);
-  serve(BattleProxy_blackRoomEnter, "BlackRoom.enter", codeOf);
+  serve(BattleProxy_getForcesStarReward, "Scene.getForcesStarReward");
+  serve(BattleProxy_blackRoomEnter, "BlackRoom.enter");
   takePush("User.pushBattleStart", &BattleProxy::contestsBegan);
-}
-
-int BattleProxy::resetBattle(const StageId& stage) {
-  return NetReqAct("Scene.resetForcesTimes", {{"fid", stage.value}});
-}
-StageReset BattleProxy::resetBattleRq(const ServerMessage& reply) {
-  auto reset = readRecord<StageReset>(reply.dt);
-  reset.code = reply.rc;
-  return reset;
 }
 
 void BattleProxy::contestsBegan(const ServerMessage& push) {

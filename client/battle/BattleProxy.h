@@ -11,8 +11,6 @@ class BattleProxy : public Proxy {
   BattleProxy();
 
  private:
-  int resetBattle(const StageId& stage);
-  StageReset resetBattleRq(const ServerMessage& reply);
   void contestsBegan(const ServerMessage& push);
 };
 

@@ -8,17 +8,12 @@
 namespace client {
 
 ChatProxy::ChatProxy() {
-  serve(Requests::ChatProxy_sendMessage, &ChatProxy::sendMessage, &ChatProxy::sendMessageRq);
+  serve(Requests::ChatProxy_sendMessage, "Chat.sendMessage", [](const ServerMessage& reply) {
+    dispatchEvent(reply.succeeded() ? Events::Chat_Controller_Send_Chat_Message_Success
+                                    : Events::Chat_Controller_Send_Chat_Message_Fail);
+    return reply.succeeded();
+  });
   takePush("Chat.pushChatInfo", &ChatProxy::pushChatInfo);
-}
-
-int ChatProxy::sendMessage(const SendChatMessage& line) {
-  return NetReqAct("Chat.sendMessage", writeRecord(line));
-}
-bool ChatProxy::sendMessageRq(const ServerMessage& reply) {
-  dispatchEvent(reply.succeeded() ? Events::Chat_Controller_Send_Chat_Message_Success
-                                  : Events::Chat_Controller_Send_Chat_Message_Fail);
-  return reply.succeeded();
 }
 
 void ChatProxy::pushChatInfo(const ServerMessage& push) {

@@ -10,8 +10,6 @@ class ChatProxy : public Proxy {
   ChatProxy();
 
  private:
-  int sendMessage(const SendChatMessage& line);
-  bool sendMessageRq(const ServerMessage& reply);
   void pushChatInfo(const ServerMessage& push);
 };
 

@@ -10,10 +10,10 @@ using Store = void (*)(const ServerMessage&);
 
 // Reads an answer once the store has taken what it brings; a refusal is no answer.
 template <class Answer>
-std::function<Agreed<Answer>(const ServerMessage&)> agreed(Store store = nullptr) {
+std::function<Agreed<Answer>(const ServerMessage&)> agreed(Store store) {
   return [store](const ServerMessage& reply) -> Agreed<Answer> {
     if (!reply.succeeded()) return std::nullopt;
-    if (store) store(reply);
+    store(reply);
     return readRecord<Answer>(reply.dt);
   };
 }
@@ -39,11 +39,11 @@ EquipmentProxy::EquipmentProxy() {
   serve(EquipmentProxy_dress, "Equipment.dress", agreed<PieceDressed>([](const auto& reply) {
           DataManager::UpdateEquipmentInfoAfterDress(reply.dt);
         }));
-  serve(EquipmentProxy_upgradePre, "Equipment.upgradePre", agreed<PiecePreview>());
+  serve(EquipmentProxy_upgradePre, "Equipment.upgradePre");
   serve(EquipmentProxy_upgrade, "Equipment.upgrade", agreed<PieceRaised>(storePieceAndWearer));
   serve(EquipmentProxy_autoUpgrade, "Equipment.autoUpgrade",
         agreed<PieceRaised>(storePieceAndWearer));
-  serve(EquipmentProxy_mergePre, "Equipment.mergePre", agreed<PiecePreview>());
+  serve(EquipmentProxy_mergePre, "Equipment.mergePre");
   serve(EquipmentProxy_merge, "Equipment.merge", agreed<PieceRaised>(storeAdvance));
   serve(EquipmentProxy_addStone, "Stone.dressStone",
         agreed<GemChanged>([](const auto& reply) { storeGem(reply, SocketChange::set); }));
@@ -53,7 +53,7 @@ EquipmentProxy::EquipmentProxy() {
   serve(EquipmentProxy_refine, "Equipment.refine", agreed<PieceRefined>(storePieceAndWearer));
   serve(EquipmentProxy_refineSoulPre, "Equipment.refineSoulPre",
         agreed<SoulOffer>(storePieceAndWearer));
-  serve(EquipmentProxy_refineSoul, "Equipment.refineSoul", agreed<SoulRefined>());
+  serve(EquipmentProxy_refineSoul, "Equipment.refineSoul");
   takePush("Equipment.pushEquipList", &EquipmentProxy::pushEquip);
 }
 

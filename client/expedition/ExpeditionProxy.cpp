@@ -16,19 +16,13 @@ ExpeditionProxy::ExpeditionProxy() {
           }
           return reply.succeeded();
         });
-  serve(Requests::ExpeditionProxy_getMonsterEmbattle, "Expedition.showHero",
-        [](const ServerMessage& reply) -> std::optional<MonsterEmbattleRecord> {
-          if (!reply.succeeded()) return std::nullopt;
-          return readRecord<MonsterEmbattleRecord>(reply.dt);
-        });
+  serve(Requests::ExpeditionProxy_getMonsterEmbattle, "Expedition.showHero");
   serve(Requests::ExpeditionProxy_getGift, "Expedition.getGift", [](const ServerMessage& reply) {
     if (reply.succeeded()) DataManager::saveExpeditionData(engine::json::at(reply.dt, "setp"));
     return reply.succeeded();
   });
-  serve(Requests::ExpeditionProxy_changePos, "Expedition.changePos",
-        [](const ServerMessage& reply) { return reply.succeeded(); });
-  serve(Requests::ExpeditionProxy_startAgain, "Expedition.replace",
-        [](const ServerMessage& reply) { return reply.rc; });
+  serve(Requests::ExpeditionProxy_changePos, "Expedition.changePos");
+  serve(Requests::ExpeditionProxy_startAgain, "Expedition.replace");
 }
 
 }  // namespace client

@@ -10,21 +10,6 @@ class FriendsProxy : public Proxy {
   FriendsProxy();
 
  private:
-  int getFriendList(const NoData& ask);
-  bool getFriendListRq(const ServerMessage& reply);
-  int ignore(const WireId& applicant);
-  int agree(const WireId& applicant);
-  bool agreeRq(const ServerMessage& reply);
-  int addFriend(const WireId& player);
-  Asked addFriendRq(const ServerMessage& reply);
-  int removeFriend(const WireId& player);
-  bool removeFriendRq(const ServerMessage& reply);
-  int messageFriend(const PersonalMail& mail);
-  int praiseFriend(const WireId& player);
-  bool praiseFriendRq(const ServerMessage& reply);
-  int searchFriend(const FindPlayer& ask);
-  std::optional<PlayerDetailRecord> searchFriendRq(const ServerMessage& reply);
-  bool succeeded(const ServerMessage& reply);
   void pushPraise(const ServerMessage& push);
 };
 

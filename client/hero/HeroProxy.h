@@ -11,19 +11,7 @@ class HeroProxy : public Proxy {
   HeroProxy();
 
  private:
-  int advance(const AdvanceHero& ask);
-  HeroAdvanced advanceRq(const ServerMessage& reply);
-  int autoAdvance(const RaiseHero& ask);
-  int lightNode(const LightNode& ask);
-  NodeLit lightNodeRq(const ServerMessage& reply);
-  int embattleChange(const PlaceHero& ask);
-  HeroPlaced embattleChangeRq(const ServerMessage& reply);
   int amend(const Formation& formation);
-  bool amendRq(const ServerMessage& reply);
-  int sell(const DismantleHeroes& ask);
-  std::optional<Drop> sellRq(const ServerMessage& reply);
-  int upgrade(const RaiseHero& ask);
-  HeroRaised upgradeRq(const ServerMessage& reply);
 };
 
 }  // namespace client

@@ -62,7 +62,7 @@ void MeridianController::open(const TrainMeridian& ask) {
     if (answer.code != DATA_SUCC) return;
     const auto* before = DataManager::getMeridianInfoByIdAndTypeNode(ask.hero, ask.type, ask.node);
     const int gained = answer.node.luck - (before ? before->luck : 0);
-    DataManager::updateMeridianInfo(writeRecord(answer.node));
+    DataManager::keepMeridian(answer.node);
     if (answer.result == MeridianTrained::Result::failed)
       Tips(fmt::format("开启失败,恭喜获得{}点幸运值", gained));
     if (answer.result == MeridianTrained::Result::opened)
@@ -79,7 +79,7 @@ void MeridianController::raise(const TrainMeridian& ask) {
     if (answer.code == tooLittleSoulPower) return tellShortage(Shortage::soulPower, "魂力不足");
     if (answer.code != DATA_SUCC) return;
     Tips("恭喜升级");
-    DataManager::updateMeridianInfo(writeRecord(answer.node));
+    DataManager::keepMeridian(answer.node);
     if (view_.isShow()) view_.refresh();
     dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
   });

@@ -8,10 +8,6 @@ namespace client {
 class MeridianProxy : public Proxy {
  public:
   MeridianProxy();
-
- private:
-  int enter(const NoData&);
-  bool enterRq(const ServerMessage& reply);
 };
 
 }  // namespace client

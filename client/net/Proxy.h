@@ -3,6 +3,7 @@
 #include <any>
 #include <functional>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <type_traits>
@@ -13,6 +14,26 @@
 #include "client/store/Items.h"
 
 namespace client {
+
+// Whether the server has done it, its code, or the record that it sent, which a refusal does not
+// bring.
+template <class Answer>
+Answer answerOf(const ServerMessage& reply) {
+  if constexpr (std::is_same_v<Answer, bool>) {
+    return reply.succeeded();
+  } else if constexpr (std::is_same_v<Answer, int>) {
+    return reply.rc;
+  } else {
+    if (!reply.succeeded()) return std::nullopt;
+    return readRecord<typename Answer::value_type>(reply.dt);
+  }
+}
+
+// What an answer tells of the player's money. A profile that came since the request is the truth
+// and holds it already; else it changes the present amounts: what was taken is below 0.
+inline void book(const ServerMessage& answer, const std::vector<ItemRef>& changes) {
+  if (!answer.profileCame) DataManager::changeAmounts(changes);
+}
 
 // A module's voice towards the server. For each request it knows how to ask and how to take the
 // answer: it writes the answer into the store and returns what the caller needs. Whoever takes an
@@ -30,19 +51,31 @@ class Proxy {
   bool receive(const ServerMessage& push);
 
  protected:
-  // For an act that takes the record just as it is asked for.
+  // What is sent: the record as it is asked for, or a single value under a key of its own.
+  struct Act {
+    Act(const char* name, const char* key = nullptr)  // NOLINT(google-explicit-constructor)
+        : name(name), key(key) {}
+    const char *name, *key;
+  };
+  // For acts that take just what is asked for.
   template <class Ask, class Answer, class Take>
-  void serve(const Request<Ask, Answer>& request, const std::string& act, Take take) {
+  void serve(const Request<Ask, Answer>& request, Act act, Take take) {
     keep(
         request,
         [act](const Ask& ask) {
           if constexpr (std::is_same_v<Ask, NoData>) {
-            return NetReqAct(act);
+            return NetReqAct(act.name);
           } else {
-            return NetReqAct(act, writeRecord(ask));
+            return NetReqAct(act.name,
+                             act.key ? Json{{act.key, writeRecord(ask)}} : writeRecord(ask));
           }
         },
         std::move(take));
+  }
+  // The same when the answer changes nothing here; see `answerOf`.
+  template <class Ask, class Answer>
+  void serve(const Request<Ask, Answer>& request, Act act) {
+    serve(request, act, answerOf<Answer>);
   }
   // For all others.
   template <class Self, class Ask, class Answer, class Take>
@@ -50,16 +83,15 @@ class Proxy {
     auto* self = static_cast<Self*>(this);
     keep(request, std::bind_front(ask, self), std::bind_front(take, self));
   }
+  template <class Self, class Ask, class Answer>
+  void serve(const Request<Ask, Answer>& request, int (Self::*ask)(const Ask&)) {
+    keep(request, std::bind_front(ask, static_cast<Self*>(this)), answerOf<Answer>);
+  }
   template <class Self>
   void takePush(std::string_view act, void (Self::*method)(const ServerMessage&)) {
     pushes_[std::string(act)] = [self = static_cast<Self*>(this), method](const ServerMessage& m) {
       (self->*method)(m);
     };
-  }
-  // What an answer tells of the player's money. A profile that came since the request is the truth
-  // and holds it already; else it changes the present amounts: what was taken is below 0.
-  static void book(const ServerMessage& answer, const std::vector<ItemRef>& changes) {
-    if (!answer.profileCame) DataManager::changeAmounts(changes);
   }
   // Sends an act to the game server and returns the request's id.
   static int NetReqAct(std::string_view act, Json data = nullptr);

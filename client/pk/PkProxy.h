@@ -10,14 +10,6 @@ class PkProxy : public Proxy {
   PkProxy();
 
  private:
-  int enter(const NoData& ask);
-  Rivals enterRq(const ServerMessage& reply);
-  int refresh(const NoData& ask);
-  std::optional<Rivals> refreshRq(const ServerMessage& reply);
-  int loadRank(const NoData& ask);
-  Rivals loadRankRq(const ServerMessage& reply);
-  int userDetail(const WireId& player);
-  std::optional<PlayerDetailRecord> userDetailRq(const ServerMessage& reply);
   int buyChance(const BuyChallenge& ask);
   int buyChanceRq(const ServerMessage& reply, const BuyChallenge& asked);
 };

@@ -8,10 +8,6 @@ namespace client {
 class RankListProxy : public Proxy {
  public:
   RankListProxy();
-
- private:
-  int getRanks(const ShowRanking& ask);
-  bool getRanksRq(const ServerMessage& reply);
 };
 
 }  // namespace client

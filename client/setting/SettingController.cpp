@@ -22,17 +22,13 @@ void SettingController::receiveGift(const std::string& code) {
 }
 
 SettingProxy::SettingProxy() {
-  serve(Requests::SettingProxy_giftCodeReceive, &SettingProxy::giftCodeReceive,
-        &SettingProxy::giftCodeReceiveRq);
-}
-int SettingProxy::giftCodeReceive(const std::string& code) {
-  return NetReqAct("Activity.receiveGiftBag", {{"code", code}});
-}
-std::optional<Drop> SettingProxy::giftCodeReceiveRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return std::nullopt;
-  const auto gift = readRecord<Drop>(engine::json::at(reply.dt, "dr"));
-  DataManager::applyDrop(gift);
-  return gift;
+  serve(Requests::SettingProxy_giftCodeReceive, {"Activity.receiveGiftBag", "code"},
+        [](const ServerMessage& reply) -> std::optional<Drop> {
+          if (!reply.succeeded()) return std::nullopt;
+          const auto gift = readRecord<Drop>(engine::json::at(reply.dt, "dr"));
+          DataManager::applyDrop(gift);
+          return gift;
+        });
 }
 
 }  // namespace client

@@ -21,10 +21,6 @@ class SettingController : public Controller {
 class SettingProxy : public Proxy {
  public:
   SettingProxy();
-
- private:
-  int giftCodeReceive(const std::string& code);
-  std::optional<Drop> giftCodeReceiveRq(const ServerMessage& reply);
 };
 
 }  // namespace client

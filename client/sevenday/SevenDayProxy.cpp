@@ -6,16 +6,9 @@ namespace client {
 
 using engine::json::at;
 
-SevenDayProxy::SevenDayProxy() {
-  serve(Requests::SevenDayProxy_getLoginReward, &SevenDayProxy::getLoginReward,
-        &SevenDayProxy::getLoginRewardRq);
-  serve(Requests::SevenDayProxy_recieve, &SevenDayProxy::recieve, &SevenDayProxy::recieveRq);
-}
+namespace {
 
-int SevenDayProxy::getLoginReward(const NoData& /*ask*/) {
-  return NetReqAct("Activity.getLoginRewardList");
-}
-bool SevenDayProxy::getLoginRewardRq(const ServerMessage& reply) {
+bool listed(const ServerMessage& reply) {
   if (!reply.succeeded()) return false;
   DataManager::saveSevenDayLoadData(at(reply.dt, "tls"));
   DataManager::saveSevenDayLoadStatus(at(reply.dt, "sts"));
@@ -23,13 +16,16 @@ bool SevenDayProxy::getLoginRewardRq(const ServerMessage& reply) {
   return true;
 }
 
-int SevenDayProxy::recieve(const ClaimDay& ask) {
-  return NetReqAct("Activity.getLoginReward", writeRecord(ask));
+bool claimed(const ServerMessage& reply) {
+  if (reply.succeeded()) DataManager::applyDrop(readRecord<Drop>(at(reply.dt, "dr")));
+  return reply.succeeded();
 }
-bool SevenDayProxy::recieveRq(const ServerMessage& reply) {
-  if (!reply.succeeded()) return false;
-  DataManager::applyDrop(readRecord<Drop>(at(reply.dt, "dr")));
-  return true;
+
+}  // namespace
+
+SevenDayProxy::SevenDayProxy() {
+  serve(Requests::SevenDayProxy_getLoginReward, "Activity.getLoginRewardList", listed);
+  serve(Requests::SevenDayProxy_recieve, "Activity.getLoginReward", claimed);
 }
 
 }  // namespace client

@@ -16,17 +16,12 @@ StoneShopProxy::StoneShopProxy() {
     DataManager::saveStoneShopAutoList(sold);
     return altar;
   });
-  serve(StoneShopProxy_requestStone, "Gem.open",
-        [](const ServerMessage& reply) -> std::optional<Prayed> {
-          if (!reply.succeeded()) return std::nullopt;
-          return readRecord<Prayed>(reply.dt);
-        });
-  const auto done = [](const ServerMessage& reply) { return reply.succeeded(); };
-  serve(StoneShopProxy_getStone, "Gem.getStone", done);
-  serve(StoneShopProxy_getAllStone, "Gem.getAllStone", done);
-  serve(StoneShopProxy_openAuto, "Gem.openAuto", done);
-  serve(StoneShopProxy_delAuto, "Gem.delAuto", done);
-  serve(StoneShopProxy_toPo, "Gem.toPo", done);
+  serve(StoneShopProxy_requestStone, "Gem.open");
+  serve(StoneShopProxy_getStone, "Gem.getStone");
+  serve(StoneShopProxy_getAllStone, "Gem.getAllStone");
+  serve(StoneShopProxy_openAuto, "Gem.openAuto");
+  serve(StoneShopProxy_delAuto, "Gem.delAuto");
+  serve(StoneShopProxy_toPo, "Gem.toPo");
 }
 
 void StoneShopModule(Facade& facade) {

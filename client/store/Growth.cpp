@@ -70,9 +70,10 @@ void saveMeridianInfoList(const Json& list) {
   if (list.is_array() && !list.empty()) Fields::read(list, sections::meridians());
 }
 void updateMeridianInfo(const Json& info) {
-  if (!info.is_object()) return;
+  if (info.is_object()) keepMeridian(DataTranslator::tranMeridianInfo(info));
+}
+void keepMeridian(const MeridianRecord& now) {
   auto& nodes = sections::meridians();
-  const auto now = DataTranslator::tranMeridianInfo(info);
   const auto held = std::ranges::find_if(nodes, [&](const MeridianRecord& node) {
     return node.userHeroId == now.userHeroId && node.meridianType == now.meridianType &&
            node.meridianNode == now.meridianNode;

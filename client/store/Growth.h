@@ -66,7 +66,8 @@ namespace sections {
 std::vector<MeridianRecord>& meridians();
 }
 
-void saveMeridianInfoList(const Json& list);  // an empty one changes nothing
+void saveMeridianInfoList(const Json& list);   // an empty one changes nothing
+void keepMeridian(const MeridianRecord& now);  // in place of what it was
 void updateMeridianInfo(const Json& info);
 const std::vector<MeridianRecord>& getListMeridian();  // of all heroes
 // By kind and node.

@@ -133,13 +133,15 @@ void insertHerosWithoutTranslate(const Json& hls) {
   for (HeroRecord& hero : readList<HeroRecord>(hls)) insertHero(std::move(hero));
 }
 
+bool replaceHero(HeroRecord hero) {
+  HeroRecord* known = held(hero.userHeroId);
+  if (known) *known = std::move(hero);
+  return known != nullptr;
+}
 std::optional<HeroRecord> UpdateHeroInfo(const Json& sent) {
   if (!sent.is_object()) return std::nullopt;
-  auto hero = readRecord<HeroRecord>(sent);
-  HeroRecord* known = held(hero.userHeroId);
-  if (!known) return hero;
-  *known = std::move(hero);
-  return std::nullopt;
+  const auto hero = readRecord<HeroRecord>(sent);
+  return replaceHero(hero) ? std::nullopt : std::optional(hero);
 }
 
 void UpdateHeroInfos(const Json& sentList) {

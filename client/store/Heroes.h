@@ -123,7 +123,9 @@ void saveHeroList(const Json& hls);
 // A hero that is already held is replaced where it stands.
 void insertHero(HeroRecord hero);
 void insertHerosWithoutTranslate(const Json& hls);
-// The hero takes the place of the held one; one that is not held comes back and changes nothing.
+// Takes the place of the held one; false when he is not held.
+bool replaceHero(HeroRecord hero);
+// The same with what was sent; one that is not held comes back.
 std::optional<HeroRecord> UpdateHeroInfo(const Json& sent);
 inline constexpr auto& saveHeroInfoFromRefine = UpdateHeroInfo;
 void UpdateHeroInfos(const Json& sentList);

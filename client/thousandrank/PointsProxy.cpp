@@ -20,11 +20,9 @@ int entered(const ServerMessage& reply) {
 }  // namespace
 
 PointsProxy::PointsProxy() {
-  const auto code = [](const ServerMessage& reply) { return reply.rc; };
-  const auto done = [](const ServerMessage& reply) { return reply.succeeded(); };
   serve(Requests::ThousandRankProxy_enterThousandView, "OnlyOne.enter", entered);
-  serve(Requests::ThousandRankProxy_searchRival, "OnlyOne.matcher", code);
-  serve(Requests::ThousandRankProxy_outTheRival, "OnlyOne.quit", code);
+  serve(Requests::ThousandRankProxy_searchRival, "OnlyOne.matcher");
+  serve(Requests::ThousandRankProxy_outTheRival, "OnlyOne.quit");
   serve(Requests::ThousandRankProxy_enterGetAward, "OnlyOne.getRewardList",
         [](const ServerMessage& reply) {
           DataManager::saveThousandAwardList(at(reply.dt, "list"));
@@ -39,7 +37,7 @@ PointsProxy::PointsProxy() {
           DataManager::saveThousandHeroList(at(reply.dt, "list"));
           return reply.succeeded();
         });
-  serve(Requests::ThousandRankProxy_changePos, "OnlyOne.changePos", done);
+  serve(Requests::ThousandRankProxy_changePos, "OnlyOne.changePos");
   takePush("OnlyOne.pushBattle", &PointsProxy::pushBattle);
 }
 

@@ -10,7 +10,7 @@ UpgradeStarProxy::UpgradeStarProxy() {
   const auto raised = [](const ServerMessage& reply) -> std::optional<StarRaised> {
     if (!reply.succeeded()) return std::nullopt;
     auto answer = readRecord<StarRaised>(reply.dt);
-    DataManager::UpdateHeroInfo(engine::json::at(reply.dt, "bo"));
+    DataManager::replaceHero(answer.hero);
     if (answer.back) {
       DataManager::applyDrop(*answer.back);
       showReward(*answer.back);

@@ -33,7 +33,7 @@ UserProxy::UserProxy() {
   takePush("Hero.pushTools", &UserProxy::pushTools);
   takePush("Tavern.pushTavernInfo", &UserProxy::pushTavernInfo);
   takePush("error", &UserProxy::error);
-  serve(Requests::UserProxy_create, &UserProxy::create, &UserProxy::createRq);
+  serve(Requests::UserProxy_create, "User.create");
   serve(Requests::UserProxy_resumePower, &UserProxy::resumePower, &UserProxy::resumePowerRq);
 }
 
@@ -117,11 +117,6 @@ void UserProxy::error(const ServerMessage& message) {
                                            : "服务器异常";
   NetEventHandler::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
 }
-
-int UserProxy::create(const CreatePlayer& ask) {
-  return NetReqAct("User.create", writeRecord(ask));
-}
-int UserProxy::createRq(const ServerMessage& reply) { return reply.rc; }
 
 int UserProxy::resumePower(const ResumePower&) { return NetReqAct("User.resumePower"); }
 

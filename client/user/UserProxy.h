@@ -23,8 +23,6 @@ class UserProxy : public Proxy {
   void pushTavernInfo(const ServerMessage& push);
   void error(const ServerMessage& message);
 
-  int create(const CreatePlayer& ask);
-  int createRq(const ServerMessage& reply);
   int resumePower(const ResumePower& ask);
   bool resumePowerRq(const ServerMessage& reply);
 };
