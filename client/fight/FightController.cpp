@@ -1,6 +1,6 @@
 #include "client/fight/FightController.h"
 
-#include "client/core/GuideSteps.h"
+#include "client/core/NewLevel.h"
 #include "client/events/AchievementEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/store/HandOver.h"

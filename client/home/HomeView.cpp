@@ -1,7 +1,7 @@
 #include "client/home/HomeView.h"
 
 #include "client/components/UIPanel.h"
-#include "client/core/GuideSteps.h"
+#include "client/core/NewLevel.h"
 #include "client/core/News.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/GuideEvents.h"

@@ -1,7 +1,7 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
-#include "client/core/GuideSteps.h"
 #include "client/core/ItemInfo.h"
+#include "client/core/NewLevel.h"
 #include "client/events/BagEvents.h"
 #include "client/events/CommonEvents.h"
 #include "client/events/Controller.h"

@@ -1,4 +1,4 @@
-#include "client/core/GuideSteps.h"
+#include "client/core/NewLevel.h"
 
 #include "client/core/Config.h"
 #include "client/core/ConfigManager.h"
