@@ -5,8 +5,8 @@
 #include "client/game/Game.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"
-#include "client/motion/DrawingLine.h"
-#include "client/motion/SequenceFramePlayer.h"
+#include "client/spare/DrawingLine.h"
+#include "client/spare/SequenceFramePlayer.h"
 #include "engine/scene/Layers.h"
 #include "gallery/Pages.h"
 

@@ -3,7 +3,7 @@
 #include "client/components/ScrollGridView.h"
 #include "client/core/Readable.h"
 #include "client/game/Game.h"
-#include "client/layer/MessageBoxes.h"
+#include "client/spare/MessageBoxes.h"
 #include "gallery/Pages.h"
 
 namespace gallery {

@@ -3,8 +3,8 @@
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionSprite.h"
-#include "client/motion/DrawingLine.h"
-#include "client/motion/SequenceFramePlayer.h"
+#include "client/spare/DrawingLine.h"
+#include "client/spare/SequenceFramePlayer.h"
 
 namespace client {
 namespace {

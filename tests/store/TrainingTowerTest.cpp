@@ -1,4 +1,4 @@
-#include "client/store/ReportedFight.h"
+#include "client/store/older/ReportedFight.h"
 #include "tests/store/StoreTest.h"
 
 namespace client {

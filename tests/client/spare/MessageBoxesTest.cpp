@@ -1,4 +1,4 @@
-#include "client/layer/MessageBoxes.h"
+#include "client/spare/MessageBoxes.h"
 #include "tests/client/components/ComponentTest.h"
 
 namespace client {

@@ -1,4 +1,4 @@
-#include "client/store/BossTeams.h"
+#include "client/store/older/BossTeams.h"
 
 #include <fmt/format.h>
 

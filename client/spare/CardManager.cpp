@@ -1,4 +1,4 @@
-#include "client/components/CardManager.h"
+#include "client/spare/CardManager.h"
 
 #include <fmt/format.h>
 

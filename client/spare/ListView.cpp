@@ -1,4 +1,4 @@
-#include "client/components/ListView.h"
+#include "client/spare/ListView.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "client/store/HundredKill.h"
+#include "client/store/older/HundredKill.h"
 
 #include "client/store/PlayerState.h"
 

@@ -1,4 +1,4 @@
-#include "client/components/ListView.h"
+#include "client/spare/ListView.h"
 #include "tests/client/components/ComponentTest.h"
 
 namespace client {

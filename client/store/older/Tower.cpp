@@ -1,4 +1,4 @@
-#include "client/store/Tower.h"
+#include "client/store/older/Tower.h"
 
 namespace client {
 

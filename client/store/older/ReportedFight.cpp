@@ -1,4 +1,4 @@
-#include "client/store/ReportedFight.h"
+#include "client/store/older/ReportedFight.h"
 
 #include "client/store/Profile.h"
 

@@ -1,4 +1,4 @@
-#include "client/components/HeroPlates.h"
+#include "client/spare/HeroPlates.h"
 
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-#include "client/motion/DrawingLine.h"
+#include "client/spare/DrawingLine.h"
 
 #include <cmath>
 

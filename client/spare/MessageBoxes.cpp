@@ -1,4 +1,4 @@
-#include "client/layer/MessageBoxes.h"
+#include "client/spare/MessageBoxes.h"
 
 #include "client/core/PicturesAndTexts.h"
 #include "client/core/Run.h"

@@ -1,4 +1,4 @@
-#include "client/motion/SequenceFramePlayer.h"
+#include "client/spare/SequenceFramePlayer.h"
 
 #include <algorithm>
 

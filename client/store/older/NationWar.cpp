@@ -1,4 +1,4 @@
-#include "client/store/NationWar.h"
+#include "client/store/older/NationWar.h"
 
 #include "client/store/Lists.h"
 #include "client/store/PlayerState.h"

@@ -1,4 +1,4 @@
-#include "client/store/HeroSkills.h"
+#include "client/store/older/HeroSkills.h"
 
 #include <algorithm>
 #include <iterator>

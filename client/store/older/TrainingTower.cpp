@@ -1,4 +1,4 @@
-#include "client/store/TrainingTower.h"
+#include "client/store/older/TrainingTower.h"
 
 #include <algorithm>
 
