@@ -55,7 +55,7 @@ def drawn():
             texts.append(f'<text x="{x + edge / 2 + 1}" y="{y + size * 1.02 + edge / 2:g}">{html.escape(sign)}</text>')
             glyphs[sign] = dict(rect=[x, y, width, height], offset=[-edge / 2 - 1, 0],
                                 advance=round(advance + edge / 3, 1))
-            x += width
+            x += width + 4  # slanted signs lean into the next place
         weight = 'bold' if row['font'] == 'LXGW WenKai' else 'normal'
         # Each sign runs from its upper to its lower colour.
         svg = (f'<svg xmlns="http://www.w3.org/2000/svg" width="1000" height="{y + height}"><linearGradient id="f" '

@@ -80,7 +80,7 @@ def node_materials():
     return found
 
 
-# Stars: three steps each; the third breaks through to the next star.
+# Stars: three steps each; the third breaks through to the next star. Whoever is swallowed counts as his fragments do.
 def star_stages():
     found = []
     for career in range(5):
@@ -92,7 +92,7 @@ def star_stages():
                 id=100 * career + stage, job=career, starLevel=stage,
                 remark=f'{NUMBERS[star]}星' + ['', '一阶', '二阶'][step], ratio=50 * (stage - 1),
                 event=0 if stage == RANKS else 2 if step == 2 else 1,
-                exp=0 if stage == RANKS else 10 * round(4 * stage ** 1.5), eatExp=10 + 5 * stage,
+                exp=0 if stage == RANKS else 10 * round(4 * stage ** 1.5), eatExp=50 * (star + 1) ** 2,
                 attBase=-1 if same else growth.ATTACK[career] * (star + 1) // 4, attAdd=2 + stage,
                 defBase=-1 if same else growth.DEFENCE[career] * (star + 1) // 4, defAdd=1 + stage // 2,
                 powerBase=-1 if same else growth.LIFE[career] * (star + 1) // 4, powerAdd=8 + 4 * stage))
@@ -123,7 +123,7 @@ def meridians():
     for kind, (name, stat) in enumerate(MERIDIANS, 1):
         for career in range(5):
             for place in range(1, 6):
-                found.append(dict(meridianType=kind, nodeId=10 * kind + place, consume=place,
+                found.append(dict(meridianType=kind, nodeId=10 * kind + place, consume=10 if place == 5 else 0,
                                   attributeName=STAT_NAMES[stat], needColor=min(9, kind - 1),
                                   maxLuck=20 * place + 10 * kind, minLuck=0, attributeType=kind, meridianName=name,
                                   luckAdd=5, career=career, mingwenNeed=10 * kind * place, muhonNeed=20 * kind * place))

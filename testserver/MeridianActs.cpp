@@ -12,7 +12,7 @@ using client::MeridianRecord;
 using client::MeridianTrained;
 using client::TrainMeridian;
 
-constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003;
+constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003, stoneMissing = 1007;
 
 struct MeridianList {
   std::vector<MeridianRecord> nodes;
@@ -49,6 +49,9 @@ MeridianTrained open(Player& player, engine::Random& random, const TrainMeridian
   player.must(hero.level >= TrainMeridian::heroLevel, Code::levelTooLow);
   player.must(open > 0 || kindsBegun(player, ask.hero) < TrainMeridian::mostBegun, Code::usedUp);
   player.must(hero.row().color >= next->needColor, qualityTooLow);
+  const client::ItemRef stones{client::ItemType::material, client::KnownItem::taiChiStone,
+                               next->consume};
+  player.must(player.count(stones.type, stones.id) >= stones.count, stoneMissing);
   player.pay({.martialSouls = next->muhonNeed, .pills = next->mingwenNeed});
   MeridianRecord* node = find(player, ask);
   if (!node)
@@ -58,6 +61,8 @@ MeridianTrained open(Player& player, engine::Random& random, const TrainMeridian
   const bool opens = node->luck >= most || random.whole(1, 100) <= 20 + 60 * node->luck / most;
   if (opens) {
     node->level = 1;
+    player.pay({.things = {stones}});  // an attempt that fails takes none
+    player.tellCounts({stones});       // the answer says nothing of them
   } else {
     node->luck = std::min(most, node->luck + next->luckAdd + random.whole(0, next->luckAdd));
   }

@@ -66,6 +66,15 @@ std::shared_ptr<Node> makeCamp(int number, const ExpeditionStateRecord& march) {
     figure->setScale(figureScale);
     figure->setFlippedX(true);
     leadsTo(*camp, {Events::Expedition_Controller_MonsterEmbattleView_Show, {march.exId}});
+    // One taps the figure as well as what it stands on.
+    const auto body = camp->put<Node>({0, camp->size().height / 2}, 1);
+    body->setSize({60, 50});
+    body->setAnchor({0.5F, 0});
+    body->setTouch({.swallows = false, .handle = [id = march.exId](const Touch& touch) {
+                      if (touch.isTap())
+                        dispatchEvent(Events::Expedition_Controller_MonsterEmbattleView_Show, {id});
+                      return true;
+                    }});
   } else {
     camp->put<Sprite>(graveAbove, 0, "UIExpedition/tombstone.png");
     camp->setEnabled(false);

@@ -98,7 +98,8 @@ std::shared_ptr<TextColumn> heroRelations(const HeroRecord& hero, const ShowHero
     name->setTextColor(ink);
     column->put(ground, {0, -12});
     column->put(name, {25 + name->size().width / 2, -12});
-    const auto text = column->write(relation.skillDesc, {135, 0}, 295);
+    const float after = std::max(135.F, ground->size().width + 5);
+    const auto text = column->write(relation.skillDesc, {after, 0}, 430 - after);
     column->goOn(text->size().height);
     float x = 165;
     for (const Partner& partner : partnersOf(relation)) {

@@ -175,6 +175,14 @@ TEST_F(GrowingUp, ASocketTakesOneGemOfAKind) {
 TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
   const WireId hero = 500;
   const HeroRecord before = *DataManager::getHeroById(hero);
+  // Nobody is left to be chosen but copies of him, who have learnt something.
+  for (HeroRecord& one : player().heroes) {
+    const bool same = one.row().heroId == before.row().heroId;
+    one.locked = !same;
+    if (same && !one.isFighting()) one.level = 10;
+  }
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
   const auto heroes = DataManager::getHeroBagNum();
   const auto souls = DataManager::getUserInfo().exploit;
   dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
@@ -184,7 +192,7 @@ TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
   tap("multiple_chose_btn");
   tap("swallow_btn");
   ticks(20);
-  shown("ConsumeWarnView");  // copies of him are among them
+  shown("ConsumeWarnView");
   tap("sure_btn");
   ticks(20);
   const HeroRecord now = *DataManager::getHeroById(hero);

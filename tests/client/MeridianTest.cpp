@@ -83,6 +83,7 @@ TEST_F(MeridianTest, ANodeOpensWithPatienceAndGainsLevels) {
 
 TEST_F(MeridianTest, WhateverLiesBelowShowsTheNewStrength) {
   player().user.exploit = player().user.goldenPills = player().user.soul = 1'000'000;
+  player().give({{ItemType::material, KnownItem::taiChiStone, 100}});  // asked for by last nodes
   link.push("User.pushUser", {{"uinfo", writeRecord(player().user)}});
   const WireId hero = DataManager::getHeroByBattlePos(1)->userHeroId;
   const auto attack = [&] { return DataManager::getHeroById(hero)->physicalAttack; };
