@@ -17,7 +17,7 @@ constexpr Color light{255, 250, 190};
 void words(Node& on) {
   Grid qualities(on, {78, 60});
   for (int quality = 0; quality < 10; ++quality)
-    qualities.add(CreateStrokeLabel(qualityWord(quality), {.color = qualityColor(quality)}),
+    qualities.add(createStrokeLabel(qualityWord(quality), {.color = qualityColor(quality)}),
                   std::to_string(quality));
   const std::vector<std::pair<Align, const char*>> aligns = {
       {Align::left, "从左边开始"}, {Align::center, "站在中间"}, {Align::right, "到右边为止"}};
@@ -27,7 +27,7 @@ void words(Node& on) {
       on.addChild(std::make_shared<Line>(Vec2{x, y - 16}, Vec2{x, y + 16}, 1.F, light));
       const TextOptions look{.size = 22, .color = light, .align = align};
       const std::shared_ptr<Node> label =
-          x < 400 ? std::static_pointer_cast<Node>(CreateStrokeLabel(text, look))
+          x < 400 ? std::static_pointer_cast<Node>(createStrokeLabel(text, look))
                   : std::static_pointer_cast<Node>(createLabel(text, look));
       label->setPosition({x, y});
       on.addChild(label);

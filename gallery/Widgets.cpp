@@ -325,7 +325,7 @@ void choices(Node& on) {
 void texts(Node& on) {
   Grid grid(on, {97, 52});
   for (int quality = 0; quality < qualities; ++quality) {
-    const auto label = CreateStrokeLabel(qualityWord(quality), {.align = Align::center});
+    const auto label = createStrokeLabel(qualityWord(quality), {.align = Align::center});
     label->setTextColor(qualityColor(quality));
     grid.add(label, "");
   }

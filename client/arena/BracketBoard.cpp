@@ -27,7 +27,7 @@ class PlayerLabel : public Node {
     const bool himself = player.name == DataManager::getUserName();
     if (!player.isFree() && himself) put<Sprite>({0, 0}, 1, "UIArena/light.png");
     put<Sprite>({0, 0}, 2, "UICommon/label_bg_124_26.png")->setScale({0.86F, 1});
-    const auto name = CreateStrokeLabel(
+    const auto name = createStrokeLabel(
         player.isFree() ? "轮空" : player.name,
         {.size = 15, .color = himself ? Color{255, 206, 90} : white, .align = Align::center});
     addChild(name, 3);

@@ -46,10 +46,9 @@ void showThing(ScrollItem& cell, const WonThing& thing) {
   if (cell.index <= static_cast<int>(inView)) springOut(*icon, cell.index);
   if (view.color >= 4) enliven(cell, 24, middle, 1);
 
-  const auto name = CreateStrokeLabel(
-      inTwoLines(view.name), {.size = 14, .color = nameColor(view.color), .align = Align::center});
-  name->setPosition({cell.size().width / 2, 16});
-  cell.addChild(name, 3);
+  cell.put<StrokeLabel>(
+      {cell.size().width / 2, 16}, 3, inTwoLines(view.name),
+      TextOptions{.size = 14, .color = nameColor(view.color), .align = Align::center});
 }
 
 }  // namespace

@@ -17,9 +17,7 @@ void BoxView::update(const std::vector<ItemView>& items) {
     icon->setPosition({50, 60});
     icon->setStar(item.star);
     if (item.ref.type != ItemType::equipment) icon->setToolNumText(shortNumber(item.ref.count));
-    const auto caption = CreateStrokeLabel(item.name, {.size = 14});
-    caption->setPosition({50, 10});
-    cell.addChild(caption);
+    cell.put<StrokeLabel>({50, 10}, 0, item.name, TextOptions{.size = 14});
   });
   list.area().showStart();
   // A short row stands near the middle and stays there.

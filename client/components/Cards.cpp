@@ -30,7 +30,7 @@ std::string careerBadge(int career) {
 
 std::shared_ptr<StrokeLabel> words(std::string_view text, float size, Color color,
                                    Align align = Align::center) {
-  auto label = CreateStrokeLabel(text, {.size = size, .align = align});
+  auto label = createStrokeLabel(text, {.size = size, .align = align});
   label->setTextColor(color);
   return label;
 }

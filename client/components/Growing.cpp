@@ -28,9 +28,9 @@ void slideIn(Node& picture, Turn turn) {
 
 void floatGain(UIPanel& panel, const std::string& text, std::int64_t gain, Color color) {
   if (gain == 0) return;
-  const auto label = CreateStrokeLabel(fmt::format("{:+}", gain), {.size = 18, .color = color});
-  label->setPosition(panel.node(text).position() + Vec2{100, 0});
-  panel.addChild(label, 50);
+  const auto label =
+      panel.put<StrokeLabel>(panel.node(text).position() + Vec2{100, 0}, 50,
+                             fmt::format("{:+}", gain), TextOptions{.size = 18, .color = color});
   label->run(sequence({motion("UI_PowerWord_Action"), engine::removeSelf()}));
 }
 
@@ -49,7 +49,7 @@ void playBurst(UIPanel& panel, const Burst& burst, std::function<void()> then) {
 
 std::shared_ptr<Node> heldOfNeeded(std::int64_t held, std::int64_t needed) {
   constexpr Color enough{40, 120, 50}, tooFew{184, 40, 28};
-  return CreateStrokeLabel(
+  return createStrokeLabel(
       fmt::format("{}/{}", shortCount(held), shortCount(needed)),
       {.size = 15, .color = held >= needed ? enough : tooFew, .align = Align::center});
 }

@@ -52,10 +52,8 @@ void HeroIcon::initUI(const HeroRecord& hero) {
   add<Sprite>(ResourcesManager::getHeroIcon(row.imgId));
   frame_ = add<Sprite>(ResourcesManager::getColor(row.color));
   frame_->setScale(1.3F);
-  const auto level = CreateStrokeLabel(fmt::format("lv.{}", hero.level),
-                                       {.size = 18, .color = white, .align = Align::left});
-  level->setPosition({-50, -39});
-  addChild(level);
+  put<StrokeLabel>({-50, -39}, 0, fmt::format("lv.{}", hero.level),
+                   TextOptions{.size = 18, .color = white, .align = Align::left});
   add<Sprite>(ResourcesManager::getColor(fmt::format("small_call_{}", row.career)))
       ->setPosition({30, -39});
 }
@@ -63,7 +61,7 @@ void HeroIcon::initUI(const HeroRecord& hero) {
 void HeroIcon::showName(float lowered) {
   const StaticHeroRecord& row = data_.row();
   if (row.heroName.empty()) return;
-  name_ = CreateStrokeLabel(row.heroName, {.size = 15, .color = white, .align = Align::center});
+  name_ = createStrokeLabel(row.heroName, {.size = 15, .color = white, .align = Align::center});
   name_->setTextColor(nameColor(row.color));
   name_->setPosition({0, -50 - lowered});
   addChild(name_);

@@ -110,10 +110,8 @@ void ToolIcon::setLevel(int level) {
 }
 
 void ToolIcon::setName(std::string_view name) {
-  const auto label =
-      CreateStrokeLabel(name.empty() ? data().name : name, {.size = 16, .align = Align::center});
-  label->setPosition({0, -50});
-  addChild(label);
+  put<StrokeLabel>({0, -50}, 0, name.empty() ? data().name : name,
+                   TextOptions{.size = 16, .align = Align::center});
 }
 
 void ToolIcon::setIconColor(int quality) {
@@ -237,7 +235,7 @@ void GameIcon::showFragment() {
 }
 
 void GameIcon::showName(float lowered) {
-  name_ = CreateStrokeLabel(data().name.empty() ? "0" : data().name,
+  name_ = createStrokeLabel(data().name.empty() ? "0" : data().name,
                             {.size = 15, .color = white, .align = Align::center});
   name_->setTextColor(qualityColor(data().color));
   const Vec2 place{0, -50 - lowered};

@@ -79,11 +79,10 @@ std::shared_ptr<Node> placeColumns(const std::vector<DropPlace>& places, const P
     line->setName(fmt::format("place {}", i + 1));
     line->setSize({look.apart - 10, 28});
     line->setAnchor({0, 0.5F});
-    const auto name = CreateStrokeLabel(
-        nameOf(place),
-        {.size = look.size, .color = isOpen(place) ? white : closed, .align = Align::left});
-    name->setPosition({0, 14});
-    line->addChild(name);
+    line->put<StrokeLabel>(
+        {0, 14}, 0, nameOf(place),
+        TextOptions{
+            .size = look.size, .color = isOpen(place) ? white : closed, .align = Align::left});
     line->setTouch({.handle = [place](const Touch& touch) {
       if (touch.isTap()) goTo(place);
       return true;

@@ -85,7 +85,7 @@ void StrokeLabel::setOutlineColor(Color color) {
   label_->setStyle(style);
 }
 
-std::shared_ptr<StrokeLabel> CreateStrokeLabel(std::string_view text, const TextOptions& options) {
+std::shared_ptr<StrokeLabel> createStrokeLabel(std::string_view text, const TextOptions& options) {
   return std::make_shared<StrokeLabel>(text, options);
 }
 

@@ -37,7 +37,7 @@ class StrokeLabel : public Node {
   std::shared_ptr<Label> label_;
 };
 
-std::shared_ptr<StrokeLabel> CreateStrokeLabel(std::string_view text,
+std::shared_ptr<StrokeLabel> createStrokeLabel(std::string_view text,
                                                const TextOptions& options = {});
 
 }  // namespace client

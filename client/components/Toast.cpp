@@ -32,11 +32,11 @@ void Tips(std::string_view text, const ToastOptions& options) {
   const auto ground = createSprite("UICommon/tips_main_bg.png");
   const Size room = ground->size();
   TextOptions look{.size = options.size, .color = options.color};
-  auto label = CreateStrokeLabel(text, look);
+  auto label = createStrokeLabel(text, look);
   // A long message gets smaller rather than running over the edge.
   while (label->size().width > room.width - 24 && look.size > smallestText) {
     look.size -= 2;
-    label = CreateStrokeLabel(text, look);
+    label = createStrokeLabel(text, look);
   }
   label->setPosition({room.width / 2, room.height / 2});
   label->setPassesLookOn(true);

@@ -91,7 +91,7 @@ std::shared_ptr<Node> UIPanel::makeText(const TextRow& row) {
     TextOptions options{row.font,           row.size,      row.color,
                         alignOf(row.align), row.dimension, std::nullopt};
     if (row.valign) options.valign = static_cast<VerticalAlign>(*row.valign);
-    label = row.stroke ? std::static_pointer_cast<Node>(CreateStrokeLabel(row.txt, options))
+    label = row.stroke ? std::static_pointer_cast<Node>(createStrokeLabel(row.txt, options))
                        : std::static_pointer_cast<Node>(createLabel(row.txt, options));
   }
   label->setPosition(onScreen(row.offset));

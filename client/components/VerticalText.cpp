@@ -15,7 +15,7 @@ void VerticalText::setString(std::string_view text, float fontSize, Color color)
   if (signs.empty()) return;
   const float pitch = fontSize + 2;
   for (std::size_t i = 0; i < signs.size(); ++i) {
-    const auto label = CreateStrokeLabel(signs[i], {.size = fontSize, .align = Align::center});
+    const auto label = createStrokeLabel(signs[i], {.size = fontSize, .align = Align::center});
     label->setTextColor(color);
     const float half = label->size().width / 2;
     const float side = signs.size() <= inColumn ? 0 : i < inColumn ? -half : half;
@@ -30,7 +30,7 @@ void HeroName::setString(std::string_view name, std::optional<Color> color) {
   clear();
   float y = -namePitch / 2;
   for (const std::string& sign : splitName(name)) {
-    const auto label = CreateStrokeLabel(sign, {.size = nameSize, .align = Align::center});
+    const auto label = createStrokeLabel(sign, {.size = nameSize, .align = Align::center});
     if (color) label->setTextColor(*color);
     label->setPosition({0, y});
     addChild(label);

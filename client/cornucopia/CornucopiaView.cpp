@@ -33,7 +33,7 @@ const char* iconOf(Bowl bowl) {
 }
 
 std::shared_ptr<StrokeLabel> amount(std::int64_t number) {
-  return CreateStrokeLabel(fmt::to_string(number),
+  return createStrokeLabel(fmt::to_string(number),
                            {.size = 18, .color = white, .align = Align::left});
 }
 

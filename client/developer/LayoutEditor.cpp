@@ -84,9 +84,7 @@ void LayoutEditor::addControls() {
   button("→", {170, 420}, [this] { move({1, 0}); });
   button("↑", {110, 452}, [this] { move({0, 1}); });
   button("↓", {110, 388}, [this] { move({0, -1}); });
-  readout_ = CreateStrokeLabel("坐标:", {.align = Align::left});
-  readout_->setPosition({10, 350});
-  addChild(readout_, 1);
+  readout_ = put<StrokeLabel>({10, 350}, 1, "坐标:", TextOptions{.align = Align::left});
 }
 
 // An outlined text is found even when it is hidden.

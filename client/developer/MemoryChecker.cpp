@@ -19,9 +19,9 @@ void MemoryChecker::show(Scene& scene) {
   const auto layer = std::make_shared<ColorLayer>(Color{0, 0, 0, 0}, Size{300, 50});
   layer->setPosition({140, 10});
   scene.addChild(layer, 1024);
-  label_ = CreateStrokeLabel("内存", {.size = 14, .color = Color{0, 222, 0}, .align = Align::left});
-  label_->setPosition({10, 20});
-  layer->addChild(label_);
+  label_ = layer->put<StrokeLabel>(
+      {10, 20}, 0, "内存",
+      TextOptions{.size = 14, .color = Color{0, 222, 0}, .align = Align::left});
   timer_ = Engine::current().timers.every(0.1, [this](double) { refresh(); });
 }
 

@@ -69,10 +69,8 @@ void PieceGrowthView::findOrder(const WireId& wearer) {
 void PieceGrowthView::showPiece() {
   card_ = std::make_shared<GameCard>(viewOf(piece_));
   card_->setPosition(pieceCardPlace);
-  const auto label =
-      CreateStrokeLabel(wornBy(piece_), {.size = 16, .color = worn, .align = Align::center});
-  label->setPosition(statePlace);
-  card_->addChild(label, 30);
+  card_->put<StrokeLabel>(statePlace, 30, wornBy(piece_),
+                          TextOptions{.size = 16, .color = worn, .align = Align::center});
   panel().setChild("card", card_, 1);
 
   UIPanel& p = panel();

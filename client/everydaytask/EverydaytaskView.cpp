@@ -117,9 +117,8 @@ void addRewards(ScrollItem& row, const std::vector<ItemRef>& rewards) {
       icon->setScale(unknownWidth / icon->size().width);
       at.x += unknownWidth;
     }
-    const auto label = CreateStrokeLabel(fmt::format("{}  {}", name, reward.count), look);
-    label->setPosition(at);
-    line->addChild(label);
+    const auto label =
+        line->put<StrokeLabel>(at, 0, fmt::format("{}  {}", name, reward.count), look);
     at.x += label->size().width + betweenRewards;
   }
   const float width = at.x - betweenRewards;

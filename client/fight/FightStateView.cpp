@@ -26,9 +26,8 @@ FightStateView::FightStateView(Controls controls, int speed, const Taps& taps)
   const auto window = createWindow(chatWindow);
   addChild(window);
   for (auto& line : lines_) {
-    line = CreateStrokeLabel("", {.size = 16, .color = white, .align = Align::left});
-    line->setPosition({0, chatWindow.height / 2});
-    window->addChild(line);
+    line = window->put<StrokeLabel>({0, chatWindow.height / 2}, 0, "",
+                                    TextOptions{.size = 16, .color = white, .align = Align::left});
   }
   if (previews())
     for (const char* name : {"low_btn", "again_btn", "low_label", "again_label"})

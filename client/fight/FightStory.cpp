@@ -50,7 +50,7 @@ StepSay::StepSay(std::string_view text) {
       column = 0;
       ++row;
     }
-    const auto label = CreateStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
+    const auto label = createStrokeLabel(sign, {.size = 20, .color = ink, .align = Align::left});
     // An opening quote stands close to what it opens.
     const float lead = sign == "“" || sign == "‘" ? signWidth - label->size().width : 0;
     label->setPosition({signWidth * static_cast<float>(column++) + lead,
@@ -121,10 +121,8 @@ void StoryPlayer::show(const StaticStoryLineRecord& line) {
                        Vec2{static_cast<float>(line.offset_x), static_cast<float>(line.offset_y)});
   speaker->setScale(static_cast<float>(line.scale));
   speaker->setFlippedX(line.fromRight);
-  const auto name =
-      CreateStrokeLabel(line.name, {.size = 20, .color = vermilion, .align = Align::left});
-  name->setPosition(at.name);
-  line_->addChild(name);
+  line_->put<StrokeLabel>(at.name, 0, line.name,
+                          TextOptions{.size = 20, .color = vermilion, .align = Align::left});
   line_->put<NextMark>(at.next, 0);
   said_ = line_->add<StepSay>(line.say);
   said_->setPosition(at.text);

@@ -176,7 +176,7 @@ void HeroQualityView::showGains(NodeId node) {
   for (const auto& [words, gain] : {std::pair{"攻击力+", row->property.att},
                                     {"防御力+", row->property.def},
                                     {"生命值+", row->property.life}}) {
-    const auto label = CreateStrokeLabel(fmt::format("{}{}", words, gain),
+    const auto label = createStrokeLabel(fmt::format("{}{}", words, gain),
                                          {.size = 16, .color = Color{0, 255, 0}});
     label->setPosition(nodePlaces[placeOf(node)]);
     label->setPassesLookOn(true);

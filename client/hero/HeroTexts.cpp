@@ -91,7 +91,7 @@ std::shared_ptr<TextColumn> heroRelations(const HeroRecord& hero, const ShowHero
   RelationIcons icons;
   for (auto it = relations.rbegin(); it != relations.rend(); ++it) {  // the last one on top
     const StaticCombinationSkillRecord& relation = **it;
-    const auto name = CreateStrokeLabel(relation.skillName, {.size = 18, .align = Align::center});
+    const auto name = createStrokeLabel(relation.skillName, {.size = 18, .align = Align::center});
     const auto ground = std::make_shared<NineSlice>("UIHero/heroInfo/title_bg.png",
                                                     Size{name->size().width + 50, 24});
     ground->setAnchor({0, 0.5F});

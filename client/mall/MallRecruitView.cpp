@@ -14,9 +14,8 @@ namespace {
 
 // On the button itself, behind its words: it moves with it.
 void addPrice(GameButton& button, int ingots) {
-  const auto price = CreateStrokeLabel(std::to_string(ingots), {.size = 16, .align = Align::right});
-  price->setPosition({45, 1});
-  button.addChild(price, 2);
+  button.put<StrokeLabel>({45, 1}, 2, std::to_string(ingots),
+                          TextOptions{.size = 16, .align = Align::right});
   button.put<Sprite>({59, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.8F);
 }
 

@@ -80,11 +80,10 @@ void MallVipView::showGift() {
     const auto icon = icons->put<GameIcon>({x, iconsAt}, 0, gift);
     icon->setScale(0.75F);
     const int quality = icon->data().color;
-    const auto name = CreateStrokeLabel(
-        icon->data().name,
-        {.size = 14, .color = quality ? nameColor(quality) : ink, .align = Align::center});
-    name->setPosition({x, namesAt});
-    icons->addChild(name);
+    icons->put<StrokeLabel>(
+        {x, namesAt}, 0, icon->data().name,
+        TextOptions{
+            .size = 14, .color = quality ? nameColor(quality) : ink, .align = Align::center});
     x += betweenGifts;
   }
   panel().setChild("gift", icons, 1);

@@ -122,7 +122,7 @@ void RecruitedView::revealOne(const HeroRecord& hero) {
     node->run(motion("UI_RecruitOne_NameBgAction"));
     layer->addChild(node, 3);
   };
-  const auto name = CreateStrokeLabel(hero.row().heroName, {.size = 20, .align = Align::center});
+  const auto name = createStrokeLabel(hero.row().heroName, {.size = 20, .align = Align::center});
   name->setPassesLookOn(true);  // or it would show at once
   appear(std::make_shared<Sprite>("UIRecuit/UIRecuit_get/namebg.png"), plateAt);
   appear(std::make_shared<Sprite>(ResourcesManager::getCareerColor(hero.row().career)),

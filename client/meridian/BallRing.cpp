@@ -63,9 +63,8 @@ void BallRing::drawBall(int type) {
   if (!front) return;
   ball.node->put<Sprite>({0, 8}, 1, fmt::format("UIMeridian/meridian_{}.png", type));
   if (ball.bonus.empty()) return;
-  const auto bonus = CreateStrokeLabel(ball.bonus, {.size = 16, .align = Align::center});
-  bonus->setPosition({0, -20});
-  ball.node->addChild(bonus, 2);
+  ball.node->put<StrokeLabel>({0, -20}, 2, ball.bonus,
+                              TextOptions{.size = 16, .align = Align::center});
 }
 
 void BallRing::turn(int slots) {

@@ -42,10 +42,8 @@ void SideLayer::go() {
 
 std::shared_ptr<StrokeLabel> SideLayer::write(Vec2 at, std::string_view text,
                                               const SheetText& look) {
-  const auto label =
-      CreateStrokeLabel(text, {.size = look.size, .color = look.color, .align = look.align});
-  label->setPosition(at);
-  addChild(label, 3);
+  const auto label = put<StrokeLabel>(
+      at, 3, text, TextOptions{.size = look.size, .color = look.color, .align = look.align});
   return label;
 }
 
@@ -72,10 +70,8 @@ void NodeLayer::show(const WireId& hero, int type, int opened) {
   setChild("sheet", sheet, 2);
   sheet->put<Sprite>({140, 165}, 0, "UIMeridian/hero.png");
   sheet->put<Sprite>({140, 349}, 0, "UIMeridian/title_bg.png");
-  const auto title = CreateStrokeLabel(titles.at(static_cast<std::size_t>(type) - 1),
-                                       {.size = 16, .align = Align::center});
-  title->setPosition({140, 349});
-  sheet->addChild(title, 1);
+  sheet->put<StrokeLabel>({140, 349}, 1, titles.at(static_cast<std::size_t>(type) - 1),
+                          TextOptions{.size = 16, .align = Align::center});
   const int open = openNodes(hero, type);
   for (int n = 1; n <= MeridianNode::count; ++n)
     showNode(MeridianNode(hero, type, n), n, open, n == open + 1);
@@ -100,11 +96,10 @@ void NodeLayer::showNode(const MeridianNode& node, int n, int open, bool next) {
   button->setName(fmt::format("node {}", n));
   button->item->setTouchable(node.isOpen());
   sheet.addChild(button, 3);
-  const auto words = CreateStrokeLabel(
+  sheet.put<StrokeLabel>(
+      at + Vec2{0, 30}, 4,
       node.isOpen() ? fmt::format("（{}）", node.bonus(node.level)) : "（未开启）",
-      {.size = 14, .color = node.isOpen() ? cream : white, .align = Align::center});
-  words->setPosition(at + Vec2{0, 30});
-  sheet.addChild(words, 4);
+      TextOptions{.size = 14, .color = node.isOpen() ? cream : white, .align = Align::center});
   if (node.isOpen()) {
     const auto* step = node.at(node.level);
     if (step && node.level <= open && node.level < TrainMeridian::topLevel &&

@@ -52,9 +52,7 @@ void PkRewardListView::update() {
   const int rank = DataManager::getRank();
   const auto [ingots, prestige] = DataManager::getPkRankScore(rank);
   const auto write = [&content](std::string_view text, Vec2 at, Align align, Color color) {
-    const auto label = CreateStrokeLabel(text, {.size = 16, .color = color, .align = align});
-    label->setPosition(at);
-    content.addChild(label, 1);
+    content.put<StrokeLabel>(at, 1, text, TextOptions{.size = 16, .color = color, .align = align});
   };
   write(fmt::format("第{}名", rank), {205, 862}, Align::center, white);
   content.put<Sprite>({110, 828}, 1, "UICommon/rep_1.png");

@@ -95,7 +95,7 @@ void DuelGiftView::update(const std::vector<ItemRef>& gift) {
     ItemView thing = getToolsInfoByToolTypeAndId(item).value_or(ItemView{.ref = item});
     if (item.type == ItemType::soulPower) thing.color = 5;
     cell.put<GameIcon>({first, 72}, 1, thing);
-    const auto name = CreateStrokeLabel(thing.name, {.size = 16, .color = white});
+    const auto name = createStrokeLabel(thing.name, {.size = 16, .color = white});
     name->setPosition({first, 20});
     cell.put<NineSlice>(name->position(), 1, "UICommon/cell_312_26.png", Size{80, 20});
     cell.addChild(name, 1);

@@ -67,7 +67,7 @@ void StageStarsView::drawRewards() {
     table->put<StarLine>(place, 0, "UICommon/star_21_21.png", stars, betweenSmall);
     const auto* row =
         DataManager::getResourceDifPassStarInfo(at_.dungeon, at_.difficulty, at_.stage, stars);
-    const auto words = CreateStrokeLabel(
+    const auto words = createStrokeLabel(
         fmt::format("奖励:{}{}", dungeonReward(at_.dungeon), row ? row->toolInfo.count : 0),
         {.size = 16, .align = Align::left});
     words->setOutlineColor(outline);

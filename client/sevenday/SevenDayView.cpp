@@ -25,7 +25,7 @@ void addGift(ScrollItem& card, const ItemRef& gift, float y) {
   if (const auto known = getToolsInfoByToolTypeAndId(gift); known && known->star > 0)
     icon->setStar(known->star);
   onTap(*icon, [gift] { showRewardInfo(gift); });
-  const auto name = CreateStrokeLabel(getToolName(gift), {.size = 14, .align = Align::center});
+  const auto name = createStrokeLabel(getToolName(gift), {.size = 14, .align = Align::center});
   name->setPosition({middle, y - 34});
   name->setScale(std::min(1.F, nameWidth / std::max(1.F, name->size().width)));
   card.addChild(name, 4);

@@ -40,9 +40,7 @@ void putFrame(Node& card, int quality) {
 }
 
 void putWords(Node& card, std::string_view words, Vec2 at, const TextOptions& look) {
-  const auto label = CreateStrokeLabel(words, look);
-  label->setPosition(at);
-  card.addChild(label);
+  card.put<StrokeLabel>(at, 0, words, look);
 }
 void putName(Node& card, std::string_view name) {
   putWords(card, name, card.middle() + large::name, {.align = Align::center});

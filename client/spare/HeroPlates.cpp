@@ -32,10 +32,8 @@ void HeroPropertyLabel::initUI(const HeroRecord& hero) {
 void HeroStarName::initUI(const StaticHeroRecord& hero) {
   removeChildren();
   add<Sprite>(ground)->setScale({1, 65.F / 101});
-  const auto name = CreateStrokeLabel(hero.heroName.empty() ? "至尊" : hero.heroName,
-                                      {.size = 15, .color = white, .align = Align::center});
-  name->setPosition({0, 10});
-  addChild(name);
+  put<StrokeLabel>({0, 10}, 0, hero.heroName.empty() ? "至尊" : hero.heroName,
+                   TextOptions{.size = 15, .color = white, .align = Align::center});
   const auto stars =
       add<StarListUI>(hero.heroStar ? hero.heroStar : 3, StarListUI::usualScale, 2.F, hero.isSuper);
   stars->align(Align::center);

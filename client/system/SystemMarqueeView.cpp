@@ -15,7 +15,7 @@ std::shared_ptr<StrokeLabel> runOf(const Json& run) {
   const auto part = [&](const char* key) {
     return static_cast<std::uint8_t>(std::clamp(engine::json::small(color, key, 255), 0, 255));
   };
-  return CreateStrokeLabel(
+  return createStrokeLabel(
       engine::json::text(run, "txt"),
       {.size = 16, .color = Color{part("r"), part("g"), part("b")}, .align = Align::left});
 }

@@ -68,9 +68,8 @@ void PackContentsView::update(const ThousandAwardRecord& pack) {
   panel().list().fill(std::move(things), [](ScrollItem& cell, const ItemRef& thing) {
     const auto icon = cell.put<ToolIcon>(cell.middle() + Vec2{0, 12}, 0, thing);
     icon->setToolNumText(thing.count);
-    const auto name = CreateStrokeLabel(icon->data().name, {.size = 16, .align = Align::center});
-    name->setPosition(cell.middle() + Vec2{0, -44});
-    cell.addChild(name, 1);
+    cell.put<StrokeLabel>(cell.middle() + Vec2{0, -44}, 1, icon->data().name,
+                          TextOptions{.size = 16, .align = Align::center});
   });
   ScrollArea& area = panel().list().area();
   area.setDraggable(count > fitting);
