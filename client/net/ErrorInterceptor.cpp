@@ -7,6 +7,7 @@
 #include "client/layer/ViewManager.h"
 #include "client/net/RcManager.h"
 #include "client/store/Equipment.h"
+#include "client/store/Profile.h"
 
 namespace client::ErrorInterceptor {
 namespace {
