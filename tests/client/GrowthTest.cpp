@@ -204,6 +204,54 @@ TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
   expectSame(hero);
 }
 
+// One question at most, whatever speaks against it.
+TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimself) {
+  const WireId hero = 500;
+  const CharacterId own = DataManager::getHeroById(hero)->row().heroId;
+  struct Case {
+    bool copy;
+    int stars;
+    bool asks;
+  };
+  for (const Case& one : {Case{false, 3, false}, {false, 4, true}, {true, 4, true}}) {
+    WireId food;
+    for (HeroRecord& held : player().heroes) {
+      const bool fits = !held.isFighting() && held.userHeroId != hero &&
+                        (held.row().heroId == own) == one.copy &&
+                        (one.copy || held.heroStar() == one.stars);
+      held.locked = food || !fits;
+      if (!held.locked) food = held.userHeroId;
+    }
+    ASSERT_TRUE(food) << one.stars;
+    link.push("User.pushUserData", server.snapshot(player()));
+    ticks(5);
+    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+    shown("UpgradeStarView");
+    tap("cell 1");
+    tap("swallow_btn");
+    ticks(20);
+    if (one.asks) {
+      EXPECT_TRUE(DataManager::getHeroById(food)) << one.stars;
+      tap("sure_btn");
+      ticks(20);
+    }
+    EXPECT_FALSE(DataManager::getHeroById(food)) << one.stars;
+    game->views.closeAll(ViewType::dialog);
+  }
+}
+
+TEST_F(GrowingUp, ACutLineLeavesTheChoiceOfWhoIsEaten) {
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
+  UIPanel& screen = shown("UpgradeStarView");
+  tap("togglebar1");
+  tap("cell 2");
+  const std::string chosen = screen.textOf("exp");
+  EXPECT_NE(chosen.find('+'), std::string::npos);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  EXPECT_EQ(screen.textOf("exp"), chosen);
+}
+
 TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
   const WireId hero = 500;
   HeroRecord& held = player().held(hero);
