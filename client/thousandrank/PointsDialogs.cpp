@@ -26,8 +26,8 @@ PointsRulesView::PointsRulesView()
 }
 
 void PointsRulesView::update() {
-  constexpr Size window{580, 340};
-  constexpr Vec2 corner{110, 46};
+  constexpr Size window{580, 354};  // cuts a row in half: more lies below
+  constexpr Vec2 corner{110, 44};
   bindClose(panel().button("close_btn"));
   const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
   area->setPosition(corner);
