@@ -145,6 +145,7 @@ TEST_F(CampaignTest, SweepsUseUpTheAttemptsAndIngotsBringThemBack) {
             std::stoll(swept->panel().textOf("txt_copper")));
   EXPECT_EQ(swept->panel().textOf("vip_addcopper"), "VIP加成14%");
   tap("close_btn");
+  EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, 0) << "it stays where he found it";
 
   EXPECT_EQ(DataManager::getForcesFightTimesById(StageId(3)), 10);
   const auto ingots = DataManager::getUserInfo().gold;
