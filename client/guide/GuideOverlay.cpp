@@ -177,7 +177,9 @@ void GuideOverlay::show(const Found& found) {
     p.setChild("frame", frame, frameZ);
     if (record_.lines.empty()) {
       const auto pointer = std::make_shared<Node>();
-      enliven(*pointer, hand, handPlace, 0);
+      const auto gesture = pointer->add<Node>();
+      gesture->setName("gesture");
+      enliven(*gesture, hand, handPlace, 0);
       p.setChild("hand", pointer, handZ);
     }
     follow(found);
@@ -215,8 +217,18 @@ bool GuideOverlay::touched(Vec2 at) {
   if (!hole_) return true;
   const Rect frame{hole_->x - reach / 2, hole_->y - reach / 2, hole_->width + reach,
                    hole_->height + reach};
-  if (frame.contains(at)) answer(control_.lock().get());
+  frame.contains(at) ? answer(control_.lock().get()) : pointOut();
   return true;
+}
+
+// The hand reaches out once more: a tap beside its aim has been noticed.
+void GuideOverlay::pointOut() {
+  const auto pointer = panel().child("hand");
+  if (!pointer) return;
+  constexpr Vec2 back{26, -26};
+  Node& gesture = *pointer->child("gesture");
+  gesture.stopActions();
+  gesture.run(sequence({ease(Easing::sineOut, moveTo(0.15, back)), moveTo(0.1, {})}));
 }
 
 // What follows brings the next record, or closes the overlay; if it does neither, patience ends.

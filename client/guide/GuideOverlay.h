@@ -33,6 +33,7 @@ class GuideOverlay : public View {
   void giveUp();
   void answer(Node* tapped);
   bool touched(Vec2 at);
+  void pointOut();
 
   GuideLayerRecord record_;
   std::optional<Rect> hole_;
