@@ -329,7 +329,7 @@ class LevelGiftTest : public AchievementTest {
   }
 };
 
-TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndStaysUntilItIsTaken) {
+TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndBringsItOnceItIsTaken) {
   open();
   tap("cell 1/receive_btn");
   ticks(25);
@@ -347,13 +347,10 @@ TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndStaysUntilItIsTaken) {
   EXPECT_EQ(toast(), "请填写正确的QQ号与手机号");
   ASSERT_TRUE(form->isShow());
   form->panel().editBox("mobile").setText("13800138000");
+  const auto copper = DataManager::getUserInfo().copper;
   tap("binding_btn");
   ticks(20);
   EXPECT_FALSE(form->isShow());
-
-  const auto copper = DataManager::getUserInfo().copper;
-  tap("cell 1/receive_btn");
-  ticks(20);
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 5000);
   EXPECT_EQ(DataManager::getCarnivalGiftList()[0].status, ClaimState::claimed);
   EXPECT_TRUE(view("BoxView"));
