@@ -306,7 +306,7 @@ TEST_F(AchievementTest, AClaimThatACutHasHiddenIsShownAsClaimed) {
   EXPECT_EQ(walk->taskStatus, TaskState::claimed);
 }
 
-TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneUntilItIsTouched) {
+TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneAndGoesByItselfOrAtATouch) {
   did(me(), testserver::Deed::ladderFight, 5);
   dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getTaskList);  // the next act
   ticks(80);
@@ -318,6 +318,12 @@ TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneUntilItIsTouched) {
   EXPECT_FALSE(banner());
   dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getTaskList);
   ticks(10);
+  EXPECT_FALSE(banner());
+
+  dispatchEvent(Events::Achievement_Controller_FinishAchieve_Show, {.taskName = "论剑五场"});
+  ticks(80);
+  ASSERT_TRUE(banner());
+  ticks(120);
   EXPECT_FALSE(banner());
 }
 
