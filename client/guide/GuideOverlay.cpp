@@ -217,18 +217,19 @@ bool GuideOverlay::touched(Vec2 at) {
   if (!hole_) return true;
   const Rect frame{hole_->x - reach / 2, hole_->y - reach / 2, hole_->width + reach,
                    hole_->height + reach};
-  frame.contains(at) ? answer(control_.lock().get()) : pointOut();
+  frame.contains(at) ? answer(control_.lock().get()) : pointOut(at);
   return true;
 }
 
-// The hand reaches out once more: a tap beside its aim has been noticed.
-void GuideOverlay::pointOut() {
+// The hand comes from where the player has tapped, and leads his eye to what it points at.
+void GuideOverlay::pointOut(Vec2 from) {
   const auto pointer = panel().child("hand");
   if (!pointer) return;
-  constexpr Vec2 back{26, -26};
+  constexpr double seconds = 0.4;
   Node& gesture = *pointer->child("gesture");
   gesture.stopActions();
-  gesture.run(sequence({ease(Easing::sineOut, moveTo(0.15, back)), moveTo(0.1, {})}));
+  gesture.setPosition(pointer->fromScreen(from));
+  gesture.run(ease(Easing::sineOut, moveTo(seconds, {})));
 }
 
 // What follows brings the next record, or closes the overlay; if it does neither, patience ends.
