@@ -10,16 +10,6 @@ namespace {
 
 constexpr float pace = 120;  // the line and both its ways through the window, in points a second
 
-std::shared_ptr<StrokeLabel> runOf(const Json& run) {
-  const Json& color = engine::json::at(run, "cor");
-  const auto part = [&](const char* key) {
-    return static_cast<std::uint8_t>(std::clamp(engine::json::small(color, key, 255), 0, 255));
-  };
-  return createStrokeLabel(
-      engine::json::text(run, "txt"),
-      {.size = 16, .color = Color{part("r"), part("g"), part("b")}, .align = Align::left});
-}
-
 }  // namespace
 
 SystemMarqueeView::SystemMarqueeView()
@@ -42,8 +32,9 @@ void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
   line_->removeChildren();
   const Size window = strip.size();
   float end = window.width;
-  for (const Json& run : announcement.msgList) {
-    const auto label = runOf(run);
+  for (const SystemMsgRun& run : announcement.msgList) {
+    const auto label =
+        createStrokeLabel(run.text, {.size = 16, .color = run.color, .align = Align::left});
     label->setPosition({end, window.height / 2});
     end += label->size().width;
     line_->addChild(label);
