@@ -164,7 +164,7 @@ TEST_F(WarnTest, AFullBagLeadsToRoomOrToTheShop) {
   dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
   View& reminder = opened("ReminderWarnView", ViewType::dialog);
-  EXPECT_EQ(reminder.panel().textOf("msg"), "  您的装备背包数量已到达上限");
+  EXPECT_EQ(reminder.panel().textOf("msg"), "您的装备背包数量已到达上限");
   tap(reminder, "left_btn");
   EXPECT_EQ(heard, "Bag_Controller_BagSellView_Show");
   EXPECT_FALSE(reminder.isShow());
