@@ -18,28 +18,26 @@ SystemMarqueeView::SystemMarqueeView()
 void SystemMarqueeView::initUI() {
   Sprite& strip = panel().sprite("bg");
   strip.setVisible(false);
-  const Size size = strip.size();
-  const Vec2 corner = strip.position() - Vec2{size.width / 2, size.height / 2};
-  const auto window = createWindow({corner.x, corner.y, size.width, size.height});
+  const Rect place = strip.toParent().around({0, 0, strip.size().width, strip.size().height});
+  window_ = {place.width, place.height};
+  const auto window = createWindow(place);
   panel().addChild(window);
   line_ = window->add<Node>();
 }
 
 void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
-  Sprite& strip = panel().sprite("bg");
-  strip.setVisible(true);
+  panel().sprite("bg").setVisible(true);
   plays_ = true;
   line_->removeChildren();
-  const Size window = strip.size();
-  float end = window.width;
+  float end = window_.width;
   for (const SystemMsgRun& run : announcement.msgList) {
     const auto label =
         createStrokeLabel(run.text, {.size = 16, .color = run.color, .align = Align::left});
-    label->setPosition({end, window.height / 2});
+    label->setPosition({end, window_.height / 2});
     end += label->size().width;
     line_->addChild(label);
   }
-  line_->run(sequence({place({0, 0}), moveTo((window.width + end) / pace, {-end, 0}),
+  line_->run(sequence({place({0, 0}), moveTo((window_.width + end) / pace, {-end, 0}),
                        call([this, id = announcement.msgId] {
                          plays_ = false;
                          line_->removeChildren();

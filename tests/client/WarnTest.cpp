@@ -321,7 +321,8 @@ TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   // A screen that opens and closes does not disturb them.
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
   const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
-  const double seconds = (2 * strip.size().width + 32) / 120;  // of one, with two signs of 16
+  const double window = strip.size().width * strip.scale().x;
+  const double seconds = (2 * window + 32) / 120;  // of one, with two signs of 16
   ticks(static_cast<int>(seconds * 30) - 60 + 3);
   EXPECT_EQ(ended.size(), 1U);
   ticks(static_cast<int>(seconds * 60) + 4);
