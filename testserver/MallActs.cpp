@@ -13,8 +13,6 @@ namespace {
 using client::ItemType;
 using client::ProductRecord;
 
-constexpr int mostPlaces = 800;  // of either bag
-
 struct GoodRow {
   static constexpr const char *file = "server_data/goods.json", *column = "id";
   int id = 0;
@@ -111,11 +109,12 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
   player.today<Purchases>().of(ask.good) += ask.count;
   const std::int64_t places = std::int64_t{client::placesInOne} * ask.count;
   constexpr int bagAtItsLargest = 2001;
-  player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostPlaces,
-              bagAtItsLargest);
   player.must(
-      row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostPlaces,
+      row->type != ItemType::heroBag || player.user.heroBagLimit + places <= client::mostBagPlaces,
       bagAtItsLargest);
+  player.must(row->type != ItemType::equipmentBag ||
+                  player.user.equipBagLimit + places <= client::mostBagPlaces,
+              bagAtItsLargest);
   return {player.give({{row->type, row->thing, good.item.count * ask.count}})};
 }
 

@@ -28,7 +28,7 @@ void readSnapshot(const Json& dt) {
   saveUserConfig(at(dt, "uc"));
   saveNoteUrl(engine::json::text(dt, "nurl"));
   saveSystemConfig(at(dt, "scfg"));
-  saveMaxBagNum(engine::json::small(at(dt, "scfg"), "hbmx", 800));
+  saveMaxBagNum(engine::json::small(at(dt, "scfg"), "hbmx", mostBagPlaces));
   saveBuyPowerTimes(engine::json::small(dt, "bpt", 1));
   saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
   saveUserGuideKey(engine::json::text(dt, "rgs"));
