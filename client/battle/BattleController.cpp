@@ -160,6 +160,7 @@ void BattleController::resetStage(const StageId& stage) {
     Tips("重置成功");
     DataManager::saveResetDiamond(stage, reset.nextPrice);
     DataManager::saveSceneTimes(stage, 0, true);
+    DataManager::refreshResetForcesTimes();
     if (stages_.isShow()) stages_.refreshChosen();
   });
 }
