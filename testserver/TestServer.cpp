@@ -214,8 +214,11 @@ std::vector<std::string> TestServer::playing() const {
 Player* TestServer::logIn(Client& client, const Json& dt) {
   const std::string account = engine::json::text(dt, "uid");
   if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account, word)) return nullptr;
+  const std::string id = account + "@" + engine::json::text(dt, "sid", "d1");
+  constexpr std::size_t longest = 100;  // players are kept under it
+  if (id.size() > longest) return nullptr;
   leave(client);
-  client.player = account + "@" + engine::json::text(dt, "sid", "d1");
+  client.player = id;
   if (Client* const before = std::exchange(playing_[client.player], &client)) {
     before->player.clear();
     before->send({{"act", "error"}, {"rc", Fault::loggedInElsewhere}});
