@@ -95,6 +95,7 @@ struct ProfileState {
   int maxBagNum = mostBagPlaces;
   bool openAck = false;
   bool filled = false;  // the login's data have come
+  WireId owner;         // whose they are: the next player's profile may come before his data
   std::string noteUrl;
   std::string apkUrl;  // where friends find the game
 };
