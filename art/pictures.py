@@ -195,24 +195,27 @@ def gem(row, level, width, height):
 
 
 def privileges():
-    """What a VIP level brings, told by the table that grants it: in two columns for a page, in one that scrolls."""
+    """What a VIP level brings, told by the table that grants it: in two columns for a page, in one for a dialog."""
     opened = dict(openSweep='关卡扫荡', openBattleSpeed='三倍战斗速度', manualSweepTimes='自选扫荡次数',
                   openGoldUpgrade='元宝进阶', openGemBox='祭坛突破', pvpBattleSkip='跳过对战')
     for row in players.vip_levels():
         level = row['vipLevel']
-        rows = [f'购买体力：{row["buyPowerLimit"]}次', f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
-                f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
-                f'宝藏峡谷：{row["buyTreasureTimesLimit"]}次']
-        rows += [f'开放：{word}' for key, word in opened.items() if row[key]]
+        limits = [f'购买体力：{row["buyPowerLimit"]}次', f'竞技挑战：{row["pkLimit"]}次，可再购买{row["pkBuyTimes"]}次',
+                  f'重置关卡：{row["resetForcesTimesLimit"]}次', f'重置远征：{row["expeditionResetTimes"]}次',
+                  f'宝藏峡谷：{row["buyTreasureTimesLimit"]}次']
+        opens = [word for key, word in opened.items() if row[key]]
         if level >= 10:
-            rows.append('开放：千里挑一招募')
+            opens.append('千里挑一招募')
+        rows = limits + [f'开放：{word}' for word in opens]
         half = -(-len(rows) // 2)
         column = functools.partial(fill, 'lines', 290, 160, size=17, gap=25)
         yield f'UIVipInfo/vip_text_{level}.png', layered(580, 160, [
             (column(text='&'.join(rows[:half])), 0, 0, 290, 160),
             (column(text='&'.join(rows[half:])), 290, 0, 290, 160)])
+        # Two in a line, so that nobody has to scroll.
+        rows = limits + [f'开放：{"、".join(opens[first:first + 2])}' for first in range(0, len(opens), 2)]
         yield f'UIVipInfo/vip_desc_{level}.png', fill(
-            'lines', 330, 25 * len(rows) + 20, size=17, gap=25, text='&'.join(rows))
+            'lines', 330, 24 * len(rows) + 6, size=17, gap=24, text='&'.join(rows))
 
 
 def prizes():

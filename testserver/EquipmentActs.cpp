@@ -35,21 +35,21 @@ std::optional<HeroRecord> wearerOf(Player& player, const EquipmentRecord& piece)
 
 client::PieceDressed dress(Player& player, const client::DressPiece& ask) {
   EquipmentRecord& piece = player.heldPiece(ask.piece);
-  const client::WireId before = piece.userHeroId;
-  client::PieceDressed done{.hero = ask.hero, .on = ask.piece};
-  if (ask.hero) {
-    const int career = player.held(ask.hero).row().career, needed = piece.row().career;
+  const client::WireId before = piece.userHeroId, wearer = ask.hero.value_or(client::WireId());
+  client::PieceDressed done{.hero = wearer, .on = ask.piece};
+  if (wearer) {
+    const int career = player.held(wearer).row().career, needed = piece.row().career;
     player.must(piece.equipType == ask.slot && (needed == client::anyCareer || needed == career),
                 doesNotSuit);
     for (EquipmentRecord& other : player.equipment)
-      if (other.userHeroId == ask.hero && other.equipType == piece.equipType) {
+      if (other.userHeroId == wearer && other.equipType == piece.equipType) {
         done.off = other.userEquipID;
         other.userHeroId = {};
       }
   }
-  piece.userHeroId = ask.hero;
+  piece.userHeroId = wearer;
   for (HeroRecord& hero : player.heroes)
-    if (hero.userHeroId == ask.hero || hero.userHeroId == before)
+    if (hero.userHeroId == wearer || hero.userHeroId == before)
       done.heroes.push_back(rules::fillValues(player, hero));
   return done;
 }

@@ -11,7 +11,10 @@ namespace testserver {
 namespace {
 
 using client::ItemType;
+using client::mostBagPlaces;
 using client::ProductRecord;
+
+constexpr int mostADay = 1'000'000;  // of any good, also of those that have no limit of their own
 
 struct GoodRow {
   static constexpr const char *file = "server_data/goods.json", *column = "id";
@@ -106,15 +109,16 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
   } else {
     player.pay({.copper = price});
   }
-  player.today<Purchases>().of(ask.good) += ask.count;
+  int& boughtToday = player.today<Purchases>().of(ask.good);
+  player.must(ask.count <= mostADay - boughtToday, Code::usedUp);
+  boughtToday += ask.count;
   const std::int64_t places = std::int64_t{client::placesInOne} * ask.count;
   constexpr int bagAtItsLargest = 2001;
-  player.must(
-      row->type != ItemType::heroBag || player.user.heroBagLimit + places <= client::mostBagPlaces,
-      bagAtItsLargest);
-  player.must(row->type != ItemType::equipmentBag ||
-                  player.user.equipBagLimit + places <= client::mostBagPlaces,
+  player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostBagPlaces,
               bagAtItsLargest);
+  player.must(
+      row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostBagPlaces,
+      bagAtItsLargest);
   return {player.give({{row->type, row->thing, good.item.count * ask.count}})};
 }
 

@@ -51,7 +51,10 @@ void pushBadges(Player& player) {
 }  // namespace
 
 void UserActs(TestServer& on) {
-  on.atLogin([](Player& player, Json& dt) {
+  on.atLogin([&on](Player& player, Json& dt) {
+    const std::string& id = on.idOf(player);
+    const std::size_t at = id.find('@');
+    dt["uc"] = {{"puid", id.substr(0, at)}, {"sid", id.substr(at + 1)}};
     std::string keys;
     for (const std::string& key : player.guideKeys) keys += (keys.empty() ? "" : ",") + key;
     const auto& purchases = player.today<PowerPurchases>();

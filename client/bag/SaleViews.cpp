@@ -113,7 +113,7 @@ void GemSaleView::update() {
         cell.text("property_1", gemGain(*gem.row));
         const auto less = createButton({"UIButton/decrease.png"}, "", {},
                                        [this, &cell, gem] { choose(cell, gem, -1); });
-        less->setPosition({121, 29});
+        less->setPosition({117, 29});
         less->setScroll(Button::Axis::horizontal);
         cell.setChild("decrease_btn", less, 4);
         choose(cell, gem, 0);

@@ -26,11 +26,11 @@ void slideIn(Node& picture, Turn turn) {
   picture.run(motion(left ? "UI_HeroLeftTab_Action" : "UI_HeroRightTab_Action"));
 }
 
-void floatGain(UIPanel& panel, const std::string& text, std::int64_t gain, Color color) {
-  if (gain == 0) return;
-  const auto label =
-      panel.put<StrokeLabel>(panel.node(text).position() + Vec2{100, 0}, 50,
-                             fmt::format("{:+}", gain), TextOptions{.size = 18, .color = color});
+void floatGain(UIPanel& panel, const std::string& text, std::int64_t gain, const GainLook& look) {
+  if (gain == 0 && !look.evenNone) return;
+  const auto label = panel.put<StrokeLabel>(panel.node(text).position() + Vec2{100, 0}, 50,
+                                            fmt::format("{:+}", gain),
+                                            TextOptions{.size = 18, .color = look.color});
   label->run(sequence({motion("UI_PowerWord_Action"), engine::removeSelf()}));
 }
 

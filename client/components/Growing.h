@@ -15,9 +15,13 @@ namespace client {
 // None when it is empty.
 WireId neighbour(const std::vector<WireId>& list, const WireId& shown, Turn turn);
 
-// "+12" rises beside a text of the screen and fades; nothing when nothing has changed.
+// "+12" rises beside a text of the screen and fades.
+struct GainLook {
+  Color color{255, 131, 9};
+  bool evenNone = false;  // "+0"; otherwise nothing rises when nothing has changed
+};
 void floatGain(UIPanel& panel, const std::string& text, std::int64_t gain,
-               Color color = {255, 131, 9});
+               const GainLook& look = {});
 
 // A burst of light that goes when it has played. With a cover nobody can tap before that.
 struct Burst {

@@ -4,6 +4,8 @@
 
 #include "client/core/Engine.h"
 #include "client/core/Layout.h"
+#include "client/motion/ActionSprite.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 
@@ -20,6 +22,16 @@ engine::PictureLoader::Find picturesOf(std::string uiName) {
       if (row.progress) add(row.progress->fg);
     }
     return held;
+  };
+}
+
+engine::PictureLoader::Find picturesOfEffect(int effectId) {
+  return [effectId] {
+    const auto* row = StaticDataManager::tables().uiEffects.find(effectId);
+    if (!row) return engine::PictureLoader::Held{};
+    const auto frames = createAndCacheAnimation(effectId, row->frame_count, EffectTable::ui);
+    removeAndPurgeAnimation(effectId, EffectTable::ui);  // whoever plays it makes it anew
+    return engine::PictureLoader::Held{frames->frames, frames};
   };
 }
 

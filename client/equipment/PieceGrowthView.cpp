@@ -84,9 +84,9 @@ void PieceGrowthView::showPiece() {
 
 void PieceGrowthView::celebrate() {
   card_->pic()->run(motion("UI_icon_Action"));
-  playBurst(panel(), betterLight(true));
+  playBurst(panel(), betterLight(coversAll()));
   if (const auto before = std::exchange(before_, std::nullopt))
-    floatGain(panel(), "att", piece_.mainValue() - *before, gained);
+    floatGain(panel(), "att", piece_.mainValue() - *before, {.color = gained});
 }
 
 void PieceGrowthView::turnTo(Turn turn) {

@@ -27,6 +27,8 @@ class PieceGrowthView : public View {
   void dispose() override;
   virtual void showNext() = 0;
   virtual void goBack();  // after the screen has closed
+  // Whether nobody can tap before the light of a success has gone.
+  virtual bool coversAll() const { return false; }
 
   const EquipmentRecord& piece() const { return piece_; }
   const PiecePreview& next() const { return next_; }
@@ -56,6 +58,7 @@ class PieceLevelView : public PieceGrowthView {
   void dispose() override;
   void showNext() override;
   void goBack() override;
+  bool coversAll() const override { return true; }
 
  private:
   void press(const Event<WireId>& ask);

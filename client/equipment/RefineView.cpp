@@ -108,7 +108,7 @@ void RefineView::refined(std::vector<RefineRecord> kinds) {
   showKind();
   if (kind())
     floatGain(panel(), fmt::format("attack_txt{}", chosen_ + 1),
-              kind()->propertyValue - before.propertyValue, gained);
+              kind()->propertyValue - before.propertyValue, {.color = gained, .evenNone = true});
   playSoundEffect("upgrade");
   playBurst(panel(), betterLight(false));
 }

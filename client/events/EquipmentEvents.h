@@ -34,7 +34,7 @@ struct ChangeGem {
 
 // A piece for a place of a hero; without a hero it comes off.
 struct DressPiece {
-  WireId hero;
+  std::optional<WireId> hero;
   EquipSlot slot = EquipSlot::none;
   WireId piece;
 };

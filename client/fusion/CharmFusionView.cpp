@@ -61,6 +61,14 @@ void CharmFusionView::update() {
   end();
 }
 
+void CharmFusionView::renew() {
+  const auto* gem = gem_;
+  const bool charm = charm_;
+  update();
+  if (gem && DataManager::getStoneNum(gem->stoneId) >= FuseGems::count) addStone(gem->stoneId);
+  placeCharm(charm);
+}
+
 // --- The gem
 
 void CharmFusionView::clearGem() {

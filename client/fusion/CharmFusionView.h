@@ -11,6 +11,7 @@ class CharmFusionView : public View {
  public:
   CharmFusionView();
   void update();
+  void renew();  // what the player holds has changed; his choice stays as long as it can
   void addStone(const GemId& gem);
   void fused(const FuseGems& ask, const GemsFused& answer);
 

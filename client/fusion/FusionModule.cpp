@@ -28,8 +28,8 @@ void FusionController::initListeners() {
   opens(Events::Fusion_Controller_FusionPopupView_Show, picker_);
   addEventListener(Events::Fusion_Controller_FusionView_addStone, &FusionController::addStone);
   addEventListener(Events::Fusion_Controller_FusionProxy_upgrade, &FusionController::fuse);
-  refreshes(Events::Data_Ready, view_);
-  refreshes(Events::Data_Ready, picker_);
+  refreshes(Events::Data_Ready, view_, &CharmFusionView::renew);
+  refreshes(Events::Data_Ready, picker_, &GemsByKindView::renew);
 }
 
 void FusionController::addStone(const GemId& gem) {

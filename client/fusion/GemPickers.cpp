@@ -81,6 +81,8 @@ void GemsByKindView::initUI() {
 
 void GemsByKindView::update() { panel().part<ToggleBarPanel>("tabs").select(1); }
 
+void GemsByKindView::renew() { list(panel().part<ToggleBarPanel>("tabs").getIndex()); }
+
 void GemsByKindView::list(int stoneType) {
   offerGems(panel(), DataManager::getStoneList(stoneType),
             [this](const StaticStoneRecord& gem) { choose(gem); });

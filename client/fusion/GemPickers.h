@@ -23,6 +23,7 @@ class GemsByKindView : public View {
  public:
   GemsByKindView();
   void update();
+  void renew();  // the same kind anew
 
  protected:
   void initUI() override;

@@ -110,7 +110,7 @@ void GuideOverlay::clear() {
 // All are measured, whether they can be tapped or not.
 GuideOverlay::Sight GuideOverlay::search(Found& found) const {
   const View* view = openView(record_.view);
-  const bool isArea = !record_.lines.empty() && !record_.onlyWaits;  // told of, not tapped
+  const bool isArea = !record_.lines.empty();  // told of, not tapped
   Sight sight = Sight::clear;
   for (const std::string& name : record_.controls()) {
     const auto control = view ? controlOf(*view, name) : nullptr;

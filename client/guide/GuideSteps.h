@@ -66,8 +66,7 @@ GuideStage::Work send(const Event<Data>& event, std::type_identity_t<Data> data 
 }
 GuideStage say(const char* words, GuideStage::Work tap = nullptr);
 GuideStage point(const char* view, std::string control, GuideStage::Work tap);
-GuideStage sayAt(const char* view, std::string control,
-                 const char* words);  // once it can be tapped
+GuideStage sayAt(const char* view, std::string control, const char* words);  // once it is there
 // Tells about a part of a screen, which is framed.
 GuideStage tellOf(const char* view, std::vector<std::string> controls, const char* words,
                   GuideStage::Work tap = nullptr);

@@ -79,7 +79,7 @@ std::vector<GuideStep> openingSteps() {
        .voice = ConfigManager::recruitVoice,
        .stages = {say("recuit_guide1", goHome), house(2, send(Mall_Controller_MallRecuitView_Show)),
                   point("MallRecuitView", "free_1_btn", send(Mall_Controller_MallProxy_Recuit, {})),
-                  sayAt("TheRecruitmentOfGainView", "embattle_btn", "recuit_guide2"),
+                  sayAt("TheRecruitmentOfGainView", "lit stars", "recuit_guide2"),
                   point("TheRecruitmentOfGainView", "embattle_btn", seekPlace),
                   point("HeroEmbattleView", "place {place}", offerHeroes),
                   point("HeroEmbattleView", "HeroEmbattleLeftView/cell 2", placeHero),

@@ -10,14 +10,13 @@
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/UpgradeStarEvents.h"
 #include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/Lists.h"
 
 namespace client {
 namespace {
-
-constexpr int worthAQuestion = 4;  // stars: from there on a hero can rise further
 
 void showHero(ScrollItem& cell, const HeroRecord& hero) {
   const Vec2 place = cell.node("icon").position();
@@ -86,7 +85,7 @@ void HeroSellView::sell() {
   };
   const bool precious = std::ranges::any_of(chosen_, [](const WireId& id) {
     const HeroRecord* hero = DataManager::getHeroById(id);
-    return hero && hero->heroStar() >= worthAQuestion;
+    return hero && hero->heroStar() >= RaiseStar::leastStars;
   });
   if (!precious) return send();
   confirm("您选择中有4星以上的英雄，4星以上英雄可以继续升星，是否确定要分解？", send);

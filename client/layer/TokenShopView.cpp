@@ -50,6 +50,7 @@ TokenShopView::TokenShopView(Kind kind)
 
 void TokenShopView::initUI() {
   shop_ = {};
+  known_ = false;
   patience_ = {};
   UIPanel& p = panel();
   if (viewType() == ViewType::dialog) {
@@ -103,6 +104,7 @@ void TokenShopView::show(const MysteryMallRecord& shop) {
   if (shop.nextOffers > shop_.nextOffers) patience_.rewarded();
   const bool others = firstOf(shop) != firstOf(shop_);
   shop_ = shop;
+  known_ = true;
   UIPanel& p = panel();
   p.sprite("refresh_icon")
       .setPicture(shop.normalMoney == ItemType::ingots   ? "UICommon/icon_gold_30_30.png"
@@ -193,7 +195,7 @@ void TokenShopView::exchanged(int sid, int code) {
 }
 
 void TokenShopView::refresh(Refresh kind) {
-  if (shop_.offers.empty()) return;  // nothing has come yet
+  if (!known_) return;
   if (!kind_.noRefreshLeft.empty() && shop_.refreshesLeft() <= 0) return Tips(kind_.noRefreshLeft);
   const bool fiveStar = kind == Refresh::fiveStar;
   const ItemType money = fiveStar ? shop_.fiveStarMoney : shop_.normalMoney;

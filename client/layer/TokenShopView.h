@@ -57,6 +57,7 @@ class TokenShopView : public View {
 
   Kind kind_;
   MysteryMallRecord shop_;
+  bool known_ = false;  // the server has told what it offers, be it nothing
   Listening newDay_, ready_;
   Patience patience_;  // the offers change at their time, but the server may be late
 };

@@ -22,10 +22,17 @@ std::int64_t purse(Money money) {
   return money == Money::ingots ? DataManager::getUserInfoGold() : DataManager::getUserInfoSilver();
 }
 
+// Some servers tell that a good is more room for a bag by its number alone.
+ItemType kindOf(const ItemRef& item) {
+  for (const ItemType bag : {ItemType::heroBag, ItemType::equipmentBag})
+    if (item.id == static_cast<int>(bag)) return bag;
+  return item.type;
+}
+
 // How many more fit into the bag for which the good is meant.
-int room(ItemType type) {
+int room(const ItemRef& item) {
   const int most = DataManager::getMaxBagNum();
-  switch (type) {
+  switch (kindOf(item)) {
     case ItemType::heroBag:
       return (most - DataManager::getHeroBagLimit()) / placesInOne;
     case ItemType::equipmentBag:
@@ -43,7 +50,7 @@ int room(ItemType type) {
 
 int MallPopupView::buyMaxNum(const ProductRecord& good) {
   if (good.needVipLevel > DataManager::getVipLevel()) return 0;
-  std::int64_t most = room(good.item.type);
+  std::int64_t most = room(good.item);
   if (const int price = good.discountsNum(); price > 0)
     most = std::min(most, purse(good.moneyType) / price);
   for (const int left : {good.dailyRemainder, good.totalRemainder})

@@ -2,7 +2,11 @@
 
 #include <fmt/format.h>
 
+#include <array>
+#include <set>
+
 #include "client/components/ResultDialog.h"
+#include "client/components/ScreenPictures.h"
 #include "client/components/Stars.h"
 #include "client/components/Toast.h"
 #include "client/core/Sound.h"
@@ -19,15 +23,56 @@
 namespace client {
 namespace {
 
+using engine::PictureLoader;
+
 constexpr Vec2 middle{400, 240};
+constexpr int brush = 6, flames = 7, flash = 8, starlight = 23;  // effects
+constexpr const char* plate = "UIRecuit/UIRecuit_get/namebg.png";
+
+std::string starOf(const HeroRecord& hero) {
+  return starPicture(StarKind::row, hero.heroStar(), hero.row().isSuper);
+}
+
+// All that the show will need.
+std::vector<PictureLoader::Find> picturesFor(const HeroesRecruited& recruited) {
+  const bool ten = recruited.asked.times == 10;
+  std::vector<PictureLoader::Find> wanted{picturesOf("mall.TheRecruitmentOfGainUI")};
+  for (const int effect : ten ? std::array{flash, starlight} : std::array{brush, flames})
+    wanted.push_back(picturesOfEffect(effect));
+  std::set<std::string> names{plate};
+  if (ten) names = {std::begin(RecruitCard::pictures), std::end(RecruitCard::pictures)};
+  for (const HeroRecord& hero : recruited.heroes)
+    names.insert({ResourcesManager::getHero(hero.row().cardId), starOf(hero),
+                  ResourcesManager::getCareerColor(hero.row().career)});
+  for (const std::string& name : names) wanted.push_back(PictureLoader::picture(name));
+  wanted.emplace_back([sound = ten ? "recruit_5" : "recruit_1"] {
+    preloadSoundEffect(sound);
+    return PictureLoader::Held{};
+  });
+  return wanted;
+}
 
 // The brush-stroke stays when it has been drawn.
 void addInk(Node& on) {
-  constexpr int brush = 6;
   ActionSprite ink(brush, EffectTable::ui);
   ink.getSprite()->setPosition(middle);
   on.addChild(ink.getSprite());
   ink.run(frame);
+}
+
+// One after the other. They have their name once all are lit: the guide is silent until then.
+void lightStars(Node& stars, const HeroRecord& hero) {
+  constexpr float pitch = 20;
+  const Action light = motion("UI_RecruitOne_StarAction");
+  double after = 37 * frame;
+  for (int i = 0; i < hero.heroStar(); ++i, after += 10 * frame) {
+    const auto star = stars.put<Sprite>({pitch * static_cast<float>(i), 0}, 0, starOf(hero));
+    star->setScale(pitch / star->size().width);
+    star->setOpacity(0);
+    star->run(sequence({delay(after), light}));
+  }
+  stars.run(
+      sequence({delay(after + light.duration()), call([&stars] { stars.setName("lit stars"); })}));
 }
 
 bool isGreat(const HeroRecord& hero) { return hero.heroStar() >= 5; }
@@ -35,7 +80,6 @@ bool isGreat(const HeroRecord& hero) { return hero.heroStar() >= 5; }
 // The cards come in pairs, one above the other, column by column.
 std::shared_ptr<RecruitCard> deal(Node& on, const HeroRecord& hero, std::size_t index) {
   constexpr float upper = 340, lower = 157, width = 154, between = 5;
-  constexpr int flash = 8;
   const bool above = index % 2 == 0;
   const auto column = static_cast<float>(index / 2);
   const Vec2 at{width * column + width / 2 + between * (column + 1), above ? upper : lower};
@@ -57,7 +101,6 @@ std::shared_ptr<RecruitCard> deal(Node& on, const HeroRecord& hero, std::size_t 
 
 // Who it is, and then his stars; those of the great light up one by one.
 void showFace(const std::shared_ptr<RecruitCard>& card, bool great, double after) {
-  constexpr int starlight = 23;
   RecruitCard* const shown = card.get();
   const auto showStars = [shown, great] {
     if (!great) return shown->showStars();
@@ -84,18 +127,27 @@ void RecruitedView::initUI() {
   p.node("bg").setOpacity(0);
 }
 
+// Lets go of all, also of what is still being read.
+void RecruitedView::dispose() { pictures_.load({}, nullptr); }
+
 void RecruitedView::update(const HeroesRecruited& recruited) {
   recruited_ = recruited;
+  panel().setVisible(false);
+  pictures_.load(picturesFor(recruited), panel().bind([this] { reveal(); }));
+}
+
+void RecruitedView::reveal() {
+  panel().setVisible(true);
   panel().node("bg").run(fadeIn(5 * frame));
-  const bool ten = recruited.asked.times == 10;
+  const bool ten = recruited_.asked.times == 10;
   for (const char* name : {"btn_recuit_1_1_btn", "btn_seeInfo_btn"})
     panel().node(name).setVisible(!ten);
   for (const char* name : {"btn_recuit_2_1_btn", "btn_recuit_2_1", "btn_recuit_2_10_btn"})
     panel().node(name).setVisible(ten);
   if (ten) {
     revealTen();
-  } else if (!recruited.heroes.empty()) {
-    revealOne(recruited.heroes.front());
+  } else if (!recruited_.heroes.empty()) {
+    revealOne(recruited_.heroes.front());
   }
 }
 
@@ -106,7 +158,7 @@ void RecruitedView::revealOne(const HeroRecord& hero) {
   playSoundEffect("recruit_1");
   const auto layer = panel().put<Node>({}, 5);
   addInk(*layer);
-  playOnce(*layer, 7, middle, 1, 13 * frame);
+  playOnce(*layer, flames, middle, 1, 13 * frame);
 
   const auto picture =
       layer->put<Sprite>(middle + Vec2{0, 90}, 2, ResourcesManager::getHero(hero.row().cardId));
@@ -124,18 +176,11 @@ void RecruitedView::revealOne(const HeroRecord& hero) {
   };
   const auto name = createStrokeLabel(hero.row().heroName, {.size = 20, .align = Align::center});
   name->setPassesLookOn(true);  // or it would show at once
-  appear(std::make_shared<Sprite>("UIRecuit/UIRecuit_get/namebg.png"), plateAt);
+  appear(std::make_shared<Sprite>(plate), plateAt);
   appear(std::make_shared<Sprite>(ResourcesManager::getCareerColor(hero.row().career)),
          plateAt - Vec2{104, 0});
   appear(name, plateAt - Vec2{50, 0});
-  for (int i = 0; i < hero.heroStar(); ++i) {
-    const auto star =
-        layer->put<Sprite>(plateAt + Vec2{-6 + 20 * static_cast<float>(i), 0}, 3,
-                           starPicture(StarKind::row, hero.heroStar(), hero.row().isSuper));
-    star->setScale(20 / star->size().width);
-    star->setOpacity(0);
-    star->run(sequence({delay((37 + 10 * i) * frame), motion("UI_RecruitOne_StarAction")}));
-  }
+  lightStars(*layer->put<Node>(plateAt + Vec2{-6, 0}, 3), hero);
 }
 
 // --- Ten heroes

@@ -5,10 +5,12 @@
 
 #include "client/events/MallRequests.h"
 #include "client/layer/View.h"
+#include "engine/graphics/PictureLoader.h"
 
 namespace client {
 
-// Who has come: one hero steps out of the ink, ten turn from shadows into faces.
+// Who has come: one hero steps out of the ink, ten turn from shadows into faces. The show begins
+// once all its pictures are there; until then only the tavern grows dark.
 class RecruitedView : public View {
  public:
   RecruitedView();
@@ -16,14 +18,17 @@ class RecruitedView : public View {
 
  protected:
   void initUI() override;
+  void dispose() override;
 
  private:
+  void reveal();
   void revealOne(const HeroRecord& hero);
   void revealTen();
   void showDetails();
   void recruitAgain(int times);
 
   HeroesRecruited recruited_;
+  engine::PictureLoader pictures_;
 };
 
 }  // namespace client

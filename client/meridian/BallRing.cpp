@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cmath>
 
 #include "client/components/StrokeLabel.h"
@@ -35,8 +36,10 @@ BallRing::BallRing(std::function<void(int type)> chosen) : chosen_(std::move(cho
 
 void BallRing::show(const WireId& hero) {
   mayOpenMore_ = mayOpenMoreMeridians(hero);
-  for (int type = 1; type <= Carousel::count; ++type)
-    ballOf(type).bonus = DataManager::getMeridianPropertyByType(hero, type);
+  for (int type = 1; type <= Carousel::count; ++type) {
+    const std::string bonus = DataManager::getMeridianPropertyByType(hero, type);
+    ballOf(type).bonus = bonus.substr(std::min(bonus.find('+'), bonus.size()));
+  }
   place();
 }
 
@@ -69,7 +72,7 @@ void BallRing::drawBall(int type) {
 
 void BallRing::turn(int slots) {
   if (isMoving()) return;
-  calm(*this, frontLight);
+  beginTurn();
   carousel_.turn(slots);
 }
 
@@ -82,7 +85,7 @@ bool BallRing::handle(const Touch& touch) {
     case engine::TouchPhase::moved:
       if (std::abs(way) < dragFrom) return true;
       dragged_ = true;
-      calm(*this, frontLight);
+      beginTurn();
       carousel_.drag(way);
       place();
       return true;
@@ -103,15 +106,21 @@ void BallRing::tapAt(Vec2 at) {
     const Vec2 middle = carousel_.placeOf(type);
     const float reach = radius * Carousel::scaleAt(middle);
     if (std::abs(at.x - middle.x) > reach || std::abs(at.y - middle.y) > reach) continue;
-    calm(*this, frontLight);
+    beginTurn();
     carousel_.bringToFront(type);
     if (!carousel_.isMoving()) rest();
     return;
   }
 }
 
+void BallRing::beginTurn() {
+  calm(*this, frontLight);
+  if (turning_) turning_(true);
+}
+
 void BallRing::rest() {
   place();
+  if (turning_) turning_(false);
   enliven(*this, frontLight, frontPlace, 500);
   chosen_(carousel_.front());
 }

@@ -88,6 +88,8 @@ void MeridianView::addStrip() {
 void MeridianView::showHero(const WireId& hero) {
   hero_ = hero;
   ring_ = std::make_shared<BallRing>([this](int type) { chooseType(type); });
+  ring_->onTurning(
+      [this](bool turning) { panel().part<StripScrollView>("strip").setTouchEnabled(!turning); });
   panel().setChild("ring", ring_, 3);
   chooseType(1);
   refresh();

@@ -21,11 +21,15 @@ engine::Http::Done logged(const char* tag) {
 }  // namespace
 
 engine::WebValues tradeOrder(int amount, const std::string& tradeName) {
+  // Who plays without an account is known to the server alone.
+  const bool hasAccount = !info("tk").empty();
+  const UserConfigRecord& player = DataManager::getUserConfig();
   const std::int64_t synced = DataManager::getServerSystemTimeNow();
   const std::int64_t now = synced ? synced : surroundings().clock.wallSeconds() * 1000;
   return {{"partnerId", std::to_string(Config::partnerId)},
-          {"serverId", ConfigManager::getSid()},
-          {"partnerUserId", info("puid")},
+          {"serverId",
+           hasAccount || player.serverId.empty() ? ConfigManager::getSid() : player.serverId},
+          {"partnerUserId", hasAccount ? info("puid") : player.partnerUserId},
           {"amount", std::to_string(amount)},
           {"timestamp", std::to_string(now)},
           {"sign", "null"},

@@ -85,6 +85,20 @@ void UpgradeStarView::update(const WireId& id) {
   choose(showStrip(panel(), std::move(heroes), id, strip));
 }
 
+void UpgradeStarView::renew() {
+  const WireId hero = hero_.userHeroId;
+  const int tab = tabs_ ? tabs_->getIndex() : 0;
+  const auto before = candidates_;
+  update(hero);
+  if (!isShow() || hero_.userHeroId != hero) return;
+  if (tabs_ && tab) tabs_->select(tab);
+  for (Candidate& one : candidates_)
+    one.chosen = std::ranges::any_of(before, [&](const Candidate& old) {
+      return old.chosen && old.hero == one.hero && old.fragment == one.fragment;
+    });
+  showCandidates();
+}
+
 void UpgradeStarView::choose(const WireId& id) {
   if (const HeroRecord* hero = DataManager::getHeroById(id)) hero_ = *hero;
   showMode();
@@ -252,10 +266,11 @@ void UpgradeStarView::showFigures() {
 
 void UpgradeStarView::swallow() {
   RaiseStar ask{.hero = hero_.userHeroId};
-  bool same = false;
+  bool copies = false, precious = false;
   for (const Candidate& one : candidates_) {
     if (!one.chosen) continue;
-    same |= one.same;
+    copies |= one.same;
+    precious |= one.hero && !one.same && one.shown.star >= RaiseStar::leastStars;
     if (one.hero) ask.heroes.push_back(one.hero);
     if (one.fragment) ask.fragments.push_back(one.fragment);
   }
@@ -263,8 +278,11 @@ void UpgradeStarView::swallow() {
   const auto go = [ask] {
     dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow, ask);
   };
-  if (!same) return go();
-  confirm("  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，是否继续吞噬?", go);
+  std::string warning;
+  if (copies) warning += "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，";
+  if (precious) warning += "您选择中有4星以上的英雄，4星以上英雄可以继续升星，";
+  if (warning.empty()) return go();
+  confirm(warning + "是否继续吞噬?", go);
 }
 
 void UpgradeStarView::breakThrough() {

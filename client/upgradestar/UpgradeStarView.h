@@ -14,7 +14,7 @@ class UpgradeStarView : public View {
  public:
   UpgradeStarView();
   void update(const WireId& hero);
-  void renew() { update(WireId(hero_.userHeroId)); }  // he may have changed
+  void renew();  // he may have changed; the player's choice stays
 
  protected:
   void initUI() override;

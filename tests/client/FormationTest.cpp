@@ -124,6 +124,7 @@ TEST_F(FormationTest, APieceIsTakenOffFromTheList) {
   ticks(20);
   dispatchEvent(Events::Equipment_Controller_EquipmentProxy_DressOn,
                 {.slot = EquipSlot::weapon, .piece = weapon});
+  EXPECT_FALSE(link.sent.back()["dt"].contains("uhid"));
   ticks(5);
   EXPECT_EQ(toast(), "卸下装备成功");
   ticks(15);

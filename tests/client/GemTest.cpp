@@ -287,6 +287,23 @@ TEST_F(GemTest, CharmsGuardAFusion) {
   EXPECT_EQ(toast(), "该类型宝石不足");
 }
 
+TEST_F(GemTest, ACutLineLeavesGemAndCharmWhereTheyLie) {
+  dispatchEvent(Events::Fusion_Controller_FusionView_Show);
+  ticks(25);
+  tap("stone_hp_btn");
+  tap("protect_frame_btn");
+  const auto charms = [&] { return screen("FusionView").textOf("material_num"); };
+  const std::string before = charms();
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  EXPECT_EQ(charms(), before);
+  EXPECT_TRUE(screen("FusionView").child("gem 4"));
+  player().gems.clear();
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  EXPECT_FALSE(screen("FusionView").child("gem 4"));
+}
+
 // Who lets the screen add charms has them there for each fusion, until he takes them away.
 TEST_F(GemTest, CharmsAreAddedByThemselvesWhereThePlayerWishesIt) {
   const GemId gem(11024);  // may fail, and takes four charms

@@ -1,10 +1,14 @@
 #include <fmt/format.h>
 
 #include "ClientTest.h"
+#include "client/components/Texts.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/MeridianEvents.h"
+#include "client/events/PKRankEvents.h"
 #include "client/events/UpgradeStarEvents.h"
+#include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Growth.h"
 
@@ -202,6 +206,54 @@ TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
   EXPECT_GT(DataManager::getUserInfo().exploit, souls);
   EXPECT_EQ(DataManager::getHeroBagNum(), static_cast<int>(player().heroes.size()));
   expectSame(hero);
+}
+
+// One question at most, whatever speaks against it.
+TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimself) {
+  const WireId hero = 500;
+  const CharacterId own = DataManager::getHeroById(hero)->row().heroId;
+  struct Case {
+    bool copy;
+    int stars;
+    bool asks;
+  };
+  for (const Case& one : {Case{false, 3, false}, {false, 4, true}, {true, 4, true}}) {
+    WireId food;
+    for (HeroRecord& held : player().heroes) {
+      const bool fits = !held.isFighting() && held.userHeroId != hero &&
+                        (held.row().heroId == own) == one.copy &&
+                        (one.copy || held.heroStar() == one.stars);
+      held.locked = food || !fits;
+      if (!held.locked) food = held.userHeroId;
+    }
+    ASSERT_TRUE(food) << one.stars;
+    link.push("User.pushUserData", server.snapshot(player()));
+    ticks(5);
+    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+    shown("UpgradeStarView");
+    tap("cell 1");
+    tap("swallow_btn");
+    ticks(20);
+    if (one.asks) {
+      EXPECT_TRUE(DataManager::getHeroById(food)) << one.stars;
+      tap("sure_btn");
+      ticks(20);
+    }
+    EXPECT_FALSE(DataManager::getHeroById(food)) << one.stars;
+    game->views.closeAll(ViewType::dialog);
+  }
+}
+
+TEST_F(GrowingUp, ACutLineLeavesTheChoiceOfWhoIsEaten) {
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
+  UIPanel& screen = shown("UpgradeStarView");
+  tap("togglebar1");
+  tap("cell 2");
+  const std::string chosen = screen.textOf("exp");
+  EXPECT_NE(chosen.find('+'), std::string::npos);
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  EXPECT_EQ(screen.textOf("exp"), chosen);
 }
 
 TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
@@ -481,6 +533,74 @@ TEST_F(GrowingUp, RefusalsAndCutLinesChangeNothingBetweenTheTwo) {
     ticks(5);
     expectAllSame(act);
   }
+}
+
+// However a hero grows, every screen that lies open tells the same strength, and so does the town.
+TEST_F(GrowingUp, ANewStrengthIsTheSameEverywhere) {
+  auto& own = player();
+  own.user.copper = own.user.exploit = own.user.goldenPills = own.user.soul = 100'000'000;
+  for (const auto& tool : StaticDataManager::tables().tools.rows())
+    if (tool.type == ItemType::material) own.give({{tool.type, tool.toolId.value, 5000}});
+  link.push("User.pushUserData", server.snapshot(own));
+  ticks(5);
+  const HeroRecord* grower = nullptr;  // whom nothing holds up
+  for (const HeroRecord* hero : DataManager::getFightHeros())
+    if (hero->heroStar() >= 4 && hero->level >= 20 && hero->level < 60 && hero->row().color < 9 &&
+        hero->nodeList().size() < 5)
+      grower = hero;
+  ASSERT_TRUE(grower);
+  const WireId hero = grower->userHeroId;
+  const int place = grower->pos;
+  const auto expectSameEverywhere = [&](const std::string& when) {
+    const std::string total = std::to_string(DataManager::getUserTotalPower());
+    const std::string his = std::to_string(DataManager::getHeroById(hero)->sword());
+    if (View* town = view("HomeView", ViewType::panel))
+      EXPECT_EQ(town->panel().textOf("total_power"), "总战斗力：" + total) << when;
+    if (View* arena = view("PKRankView", ViewType::panel))
+      EXPECT_EQ(arena->panel().textOf("player_strength_txt"), "战力 " + total) << when;
+    if (View* formation = view("HeroEmbattleView", ViewType::panel))
+      EXPECT_EQ(textOf(*controlOf(*formation, "HeroEmbattleCenterView/sword_txt")), total) << when;
+    if (View* page = view("HeroInfoView"))
+      EXPECT_EQ(page->panel().textOf("sword_txt"), his) << when;
+  };
+  struct Way {
+    const char* door;
+    std::vector<std::string> taps;
+  };
+  const Event<> arena = Events::PKRank_Controller_PKRankView_Show;
+  for (const Way& way : {Way{"level_btn", {"update_btn"}},
+                         {"merit_btn", {"next node", "light_btn"}},
+                         {"star_btn", {"multiple_chose_btn", "swallow_btn", "sure_btn"}},
+                         {"faith_btn", {"open_node_btn", "open_btn"}}})
+    for (const bool inArena : {false, true}) {
+      const std::string when = way.door + std::string(inArena ? " in the arena" : "");
+      if (inArena) {
+        dispatchEvent(arena);
+      } else {
+        dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show, {.place = place});
+      }
+      ticks(25);
+      dispatchEvent(Events::Hero_Controller_HeroInfoView_Show, {.hero = hero});
+      ticks(20);
+      const auto record = [&] { return writeRecord(*DataManager::getHeroById(hero)); };
+      const Json before = record();
+      const std::size_t lit = DataManager::getHeroById(hero)->nodeList().size();
+      tap(way.door);
+      ticks(20);
+      for (const std::string& name : way.taps) {
+        tap(name == "next node" ? fmt::format("ring/node {}", lit + 1) : name);
+        ticks(60);
+      }
+      for (int tries = 0; record() == before && tries < 60; ++tries) {  // faith takes patience
+        tap(way.taps.back());
+        ticks(10);
+      }
+      expectSameEverywhere(when);
+      game->views.closeAll(ViewType::dialog);
+      dispatchEvent(Events::Home_Controller_HomeView_Show);
+      ticks(25);
+      expectSameEverywhere(when + ", back in town");
+    }
 }
 
 // The line is cut after the server has done it: the open screen shows what has become of it.

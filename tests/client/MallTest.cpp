@@ -158,6 +158,7 @@ TEST_F(MallTest, TheCapFollowsEveryLimit) {
   EXPECT_EQ(with([](auto& g) { g.totalRemainder = 0; }), 0);
   EXPECT_EQ(with([](auto& g) { g.needVipLevel = 5; }), 0);
   EXPECT_EQ(with([](auto& g) { g.moneyNum = 1, g.item.type = ItemType::heroBag; }), 4);
+  EXPECT_EQ(with([](auto& g) { g.moneyNum = 1, g.item.id = 6; }), 4) << "named by its number";
   EXPECT_EQ(with([](auto& g) { g.moneyNum = 1, g.item.type = ItemType::equipment; }), 2);
   EXPECT_EQ(with([](auto& g) { g.moneyNum = 0, g.dailyRemainder = 7; }), 7);
 }

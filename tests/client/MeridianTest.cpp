@@ -81,6 +81,24 @@ TEST_F(MeridianTest, ANodeOpensWithPatienceAndGainsLevels) {
   EXPECT_EQ(writeRecord(*DataManager::getHeroById(hero)), writeRecord(player().held(hero)));
 }
 
+TEST_F(MeridianTest, NobodyElseIsChosenWhileTheRingTurns) {
+  dispatchEvent(Events::Meridian_Controller_MeridianView_Show, WireId(500));
+  ticks(30);
+  const auto name = [&] { return view("MeridianView")->panel().textOf("hero_name"); };
+  const std::string first = name();
+  constexpr Vec2 secondInTheStrip{209, 320}, thirdInTheStrip{295, 320};
+  const auto tapOthers = [&] {
+    for (const Vec2 place : {secondInTheStrip, thirdInTheStrip}) tapAt(place);
+  };
+  tap("right_btn");
+  ticks(2);
+  tapOthers();
+  EXPECT_EQ(name(), first);
+  ticks(20);
+  tapOthers();
+  EXPECT_NE(name(), first);
+}
+
 TEST_F(MeridianTest, WhateverLiesBelowShowsTheNewStrength) {
   player().user.exploit = player().user.goldenPills = player().user.soul = 1'000'000;
   player().give({{ItemType::material, KnownItem::taiChiStone, 100}});  // asked for by last nodes

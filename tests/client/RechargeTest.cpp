@@ -185,6 +185,21 @@ TEST_F(RechargeTest, BackLeadsToWhereItWasOpened) {
   }
 }
 
+TEST_F(RechargeTest, WhoPlaysWithoutAnAccountPaysForHimself) {
+  server.letIn("u2@d3").guideKeys.clear();  // or the news would open
+  testRequests = {{"User.login", {{"uid", "u2"}, {"sid", "d3"}, {"tk", "token-u2"}}}};
+  link.drop();
+  remake();
+  game->start();
+  ASSERT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
+  ticks(30);
+  openFromTown();
+  tap("cell 2");
+  EXPECT_TRUE(waitFor([this] { return toast() == "支付成功"; }));
+  EXPECT_EQ(DataManager::getUserInfoGold(), server.player("u2@d3").user.gold);
+  EXPECT_EQ(DataManager::getPayAmount(), 3600 + 300);
+}
+
 class RechargeOnAppleTest : public ClientTest {
  protected:
   RechargeOnAppleTest() : ClientTest(Platform::ios) {}

@@ -1,6 +1,7 @@
-#include "ClientTest.h"
+#include "GuidedTest.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
+#include "gallery/Lessons.h"
 
 namespace client {
 namespace {
@@ -182,6 +183,17 @@ TEST_F(TavernTest, ARefusedDrawChangesNothing) {
   EXPECT_EQ(toast(), "元宝不足");
   EXPECT_FALSE(view("TheRecruitmentOfGainView"));
   EXPECT_TRUE(shows("free_1_btn"));
+}
+
+class FirstGuestTest : public GuidedTest {};
+
+TEST_F(FirstGuestTest, HisStarsAreLitBeforeTheGuideSpeaksOfHim) {
+  enterTown();
+  gallery::beginLesson(10);
+  while (!view("TheRecruitmentOfGainView")) ASSERT_TRUE(obey());
+  ticks(60);
+  EXPECT_FALSE(isSpeaking());
+  EXPECT_TRUE(waitFor([this] { return isSpeaking(); }));
 }
 
 }  // namespace

@@ -106,6 +106,17 @@ TEST_F(TokenShopTest, OtherOffersShowFromTheFirstOn) {
   EXPECT_EQ(scrolled(), 0);
 }
 
+TEST_F(TokenShopTest, WhenNothingIsOnOfferOneCanAskForMore) {
+  server.mood.says["MysteryMall.refresh"] = {{"mls", Json::array()}, {"nntp", 2}, {"mts", 20}};
+  tap("refresh_btn");
+  ticks(15);
+  ASSERT_EQ(shop()->panel().list().count(), 0);
+  server.mood = {};
+  tap("refresh_btn");
+  ticks(15);
+  EXPECT_GT(shop()->panel().list().count(), 0);
+}
+
 // It asks by itself when the time has come, and less and less often while nothing newer comes.
 TEST_F(TokenShopTest, TheOffersChangeAtTheirHour) {
   const auto before = asked();
