@@ -1,5 +1,7 @@
 #include "client/achievement/AchievementView.h"
 
+#include <fmt/format.h>
+
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/VerticalText.h"
@@ -31,11 +33,11 @@ void showAchievement(ScrollItem& card, const TaskRecord& task) {
   const auto name = card.put<VerticalText>(namePlace, 3);
   name->setString(task.taskName, nameSize, ink);
   const auto icon = card.put<ToolIcon>(iconPlace, 3, pictureOf(task));
-  if (!task.dropTool.empty()) {
-    icon->setToolNumText(shortCount(task.dropTool.front().count));
-    card.text("reward", getToolName(task.dropTool.front()));
-  }
   icon->setScale(iconScale);
+  if (!task.dropTool.empty()) {
+    const ItemRef& prize = task.dropTool.front();
+    card.text("reward", fmt::format("{} x{}", getToolName(prize), shortCount(prize.count)));
+  }
   const bool done = task.status == TaskState::done;
   card.node("get").setVisible(done);
   card.node("get_btn").setVisible(done);

@@ -12,6 +12,7 @@ namespace {
 
 constexpr int burst = 47;
 constexpr double burstDelay = 25.0 / 30;
+constexpr double readingSeconds = 3;
 constexpr Vec2 burstPlace{400, 240}, picturePlace{400, 328};
 
 }  // namespace
@@ -51,6 +52,7 @@ void FinishAchieveView::update(const TaskRecord& task) {
         fmt::format("UIAchievement/achieve_{}.png", kind), "UIAchievement/achieve_0.png"));
     picture->setPosition(picturePlace);
     panel().setChild("picture", picture, 3);
+    panel().node("brush").run(sequence({delay(readingSeconds), call([this] { Close(); })}));
   }));
   light.run(burstDelay);
 }

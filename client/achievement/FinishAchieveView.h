@@ -6,7 +6,8 @@ namespace client {
 
 struct TaskRecord;
 
-// The banner over whatever is on the screen when something has been achieved. Any touch ends it.
+// The banner over whatever is on the screen when something has been achieved. It goes by itself
+// once it can have been read, or at any touch.
 class FinishAchieveView : public View {
  public:
   FinishAchieveView();

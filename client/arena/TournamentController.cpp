@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/PkEvents.h"
+#include "client/layer/TellResult.h"
 
 namespace client {
 
@@ -20,7 +21,8 @@ void TournamentController::initListeners() {
   addEventListener(Events::Arena_Controller_PlayerEmbattleView_Show,
                    &TournamentController::showPlayer);
   opens(Events::Arena_Controller_HelpView_Show, help_);
-  opens(Events::Arena_Controller_ArenaResultView_Show, result_);
+  addEventListener(Events::Arena_Controller_ArenaResultView_Show,
+                   &TournamentController::showResult);
   keepsCurrent(tournament_, &TournamentController::show);
   keepsCurrent(history_, &TournamentController::showHistory);
 }
@@ -56,6 +58,10 @@ void TournamentController::bet(const int& place) {
 
 void TournamentController::watch(const TournamentReport& fight) {
   sendReq(Requests::ArenaProxy_getReport, fight);
+}
+
+void TournamentController::showResult(const FightResultRecord& fight) {
+  tellResult(fight, result_, result_);
 }
 
 void TournamentController::showHistory() {

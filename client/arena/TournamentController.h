@@ -17,6 +17,7 @@ class TournamentController : public Controller {
   void endCoolDown();
   void bet(const int& place);
   void watch(const TournamentReport& fight);
+  void showResult(const FightResultRecord& fight);
   void showHistory();
   void showPlayer(const std::string& name);
 

@@ -22,12 +22,14 @@ bool useItem(int item) {
   }
   if (!isPrizeCard(held.row->type)) {
     dispatchEvent(Events::Bag_Controller_BagProxy_OpenGiftBox, item);
-  } else if (DataManager::getUserQQ().empty() || DataManager::getUserMobile().empty()) {
-    dispatchEvent(Events::Carnival_Controller_FormView_Show);
-    return false;
-  } else {
-    dispatchEvent(Events::Bag_Controller_BagData_UserCard, item);
+    return true;
   }
+  const auto use = [item] { dispatchEvent(Events::Bag_Controller_BagData_UserCard, item); };
+  if (DataManager::getUserQQ().empty() || DataManager::getUserMobile().empty()) {
+    dispatchEvent(Events::Carnival_Controller_FormView_Show, {use});
+    return false;
+  }
+  use();
   return true;
 }
 

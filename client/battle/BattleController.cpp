@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/BattleRequests.h"
+#include "client/layer/TellResult.h"
 #include "client/layer/ViewManager.h"
 #include "client/store/PlayerState.h"
 
@@ -95,22 +96,14 @@ void BattleController::updateStages(const ChapterId& chapter) {
 // --- Fights
 
 void BattleController::showFightResult(const FightResultRecord& fight) {
-  if (!fight.won()) {
-    loss_.Show();
-    return loss_.update(fight);
-  }
-  win_.Show();
-  win_.update(fight);
+  tellResult(fight, win_, loss_);
+  if (!fight.won()) return;
   if (fight.type == FightKind::battleFight) DataManager::saveLastEliteGroupId(fight.lastEliteId);
   if (stages_.isShow()) stages_.refresh();
 }
 
 void BattleController::showRoomResult(const FightResultRecord& fight) {
-  const auto tell = [&](auto& dialog) {
-    dialog.Show();
-    dialog.update(fight);
-  };
-  fight.won() ? tell(roomWin_) : tell(roomLoss_);
+  tellResult(fight, roomWin_, roomLoss_);
 }
 
 // --- Star chests

@@ -13,7 +13,7 @@ namespace client {
 namespace {
 
 constexpr float below = -480, above = 246;
-constexpr Vec2 wonPlace{410, 197};
+constexpr Vec2 wonPlace{400, 183};
 constexpr float wonApart = 80, wonScale = 0.8F;
 
 void backToRoom(View& view, FightKind kind) {

@@ -58,11 +58,20 @@ void StagesView::update(const ShowStages& ask) {
   awaitsPass_ = !isPassed();
 }
 
+// The player finds everything where he left it, unless there is a new stage to see.
 void StagesView::refresh() {
   const auto known = stages_.size();
+  ScrollArea& area = panel().list().area();
+  const Vec2 left = area.offset();
   fill();
-  const bool another = stages_.size() > known;
-  choose(another ? StageId() : chosen_, 1);
+  if (stages_.size() > known) {
+    choose({});
+  } else if (entryOf(chosen_)) {
+    area.setOffset(left);
+    mark(chosen_);
+  } else {
+    choose(chosen_);
+  }
   awaitsPass_ = awaitsPass_ || !isPassed();
 }
 
@@ -108,15 +117,13 @@ void StagesView::showWhole(const ScrollItem& cell) {
 
 // --- The chosen stage
 
-void StagesView::choose(StageId stage, int placesAfter) {
+void StagesView::choose(StageId stage) {
   if (stages_.empty()) return mark({});
   const auto found = findStage(stage);
   if (found == stages_.end()) return choose(stages_.back().row->groupId);
 
   constexpr int shownAtOnce = 5;
-  const int last = chests + static_cast<int>(stages_.size());
-  const int place =
-      std::min(last, chests + 1 + static_cast<int>(found - stages_.begin()) + placesAfter);
+  const int place = chests + 1 + static_cast<int>(found - stages_.begin());
   ScrollArea& area = panel().list().area();
   area.setOffset(
       {-panel().listBlock().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),

@@ -34,9 +34,8 @@ class StagesView : public View {
   void showEntry(ScrollItem& cell, const Entry& entry) const;
   void tapped(const ScrollItem& cell, const Entry& entry);
   void showWhole(const ScrollItem& cell);
-  // The newest when there is no such stage. The list scrolls as far as it takes to show the chosen
-  // one with so many places after it.
-  void choose(StageId stage, int placesAfter = 0);
+  // The newest when there is no such stage. The list scrolls as far as it takes to show it.
+  void choose(StageId stage);
   void mark(StageId stage);
   std::vector<OpenStage>::const_iterator findStage(StageId stage) const;
   std::shared_ptr<StageEntry> entryOf(StageId stage);

@@ -23,7 +23,6 @@ namespace {
 
 constexpr int fireflies = 29, starGlow = 19, levelBurst = 22;
 constexpr Vec2 fireflyPlace{400, 381};
-constexpr Rect thingsPlace{170, 45, 460, 135};  // touches there are for the things won
 constexpr int starZ = 5, burstZ = 30;
 
 // Where the stars stand, by how many there are.
@@ -45,8 +44,7 @@ std::vector<Vec2> starPlaces(int stars) {
 WinView::WinView() : View("BattleResultWinView", "battle.BattleResultWinUI", ViewType::dialog) {}
 
 void WinView::initUI() {
-  leaveByTouch(
-      panel(), [this] { leave(); }, thingsPlace);
+  leaveByTouch(panel(), [this] { leave(); });
 }
 
 void WinView::update(const FightResultRecord& fight) {

@@ -1,5 +1,7 @@
 #include "client/carnival/CarnivalController.h"
 
+#include <utility>
+
 #include "client/events/CarnivalRequests.h"
 #include "client/events/CommonEvents.h"
 
@@ -9,7 +11,7 @@ void CarnivalController::initListeners() {
   opens(Events::Carnival_Controller_CarnivalView_Show, gifts_);
   refreshes(Events::Carnival_Controller_CarnivalView_Update, gifts_);
   addEventListener(Events::Carnival_Controller_CarnivalView_GetGift, &CarnivalController::claim);
-  opens(Events::Carnival_Controller_FormView_Show, form_);
+  addEventListener(Events::Carnival_Controller_FormView_Show, &CarnivalController::askContact);
   addEventListener(Events::Carnival_Controller_UploadInfo, &CarnivalController::upload);
 }
 
@@ -22,10 +24,17 @@ void CarnivalController::claim(const ClaimLevelGift& ask) {
   });
 }
 
+void CarnivalController::askContact(const AskContact& ask) {
+  form_.Show();
+  afterForm_ = ask.then;
+}
+
 // The form stays until the server has taken what it holds.
 void CarnivalController::upload(const Contact& contact) {
   sendReq(Requests::CarnivalProxy_upLoad, contact, [this](const bool& saved) {
-    if (saved) form_.Close();
+    if (!saved) return;
+    form_.Close();
+    if (const auto then = std::exchange(afterForm_, nullptr)) then();
   });
 }
 

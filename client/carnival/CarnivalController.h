@@ -11,10 +11,12 @@ class CarnivalController : public Controller {
 
  private:
   void claim(const ClaimLevelGift& ask);
+  void askContact(const AskContact& ask);
   void upload(const Contact& contact);
 
   CarnivalView gifts_;
   FormView form_;
+  std::function<void()> afterForm_;
 };
 
 }  // namespace client

@@ -28,8 +28,10 @@ void showGift(ScrollItem& row, const CarnivalGiftRecord& gift) {
   row.node("receive_btn").setVisible(!claimed);
   row.button("receive_btn").setEnabled(gift.status == ClaimState::claimable);
   row.button("receive_btn").onTap([level = gift.needLevel] {
-    if (!isReachable()) return dispatchEvent(Events::Carnival_Controller_FormView_Show);
-    dispatchEvent(Events::Carnival_Controller_CarnivalView_GetGift, {level});
+    const auto claim = [level] {
+      dispatchEvent(Events::Carnival_Controller_CarnivalView_GetGift, {level});
+    };
+    isReachable() ? claim() : dispatchEvent(Events::Carnival_Controller_FormView_Show, {claim});
   });
 }
 

@@ -10,9 +10,13 @@ class CommonTeamController : public Controller {
     opens(Events::CommonTeam_Controller_CommonTeamView_Show, team_);
     refreshes(Events::CommonTeam_Controller_CommonTeamView_changePos, team_,
               &CommonTeamView::refresh);
+    keepsCurrent(team_, &CommonTeamController::load);
   }
 
  private:
+  // Whoever keeps the line-up asks for it, and shows it here.
+  void load() { dispatchEvent(Events::ThousandRank_Controller_ThousandTeamView_Show); }
+
   CommonTeamView team_;
 };
 

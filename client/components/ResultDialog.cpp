@@ -1,5 +1,6 @@
 #include "client/components/ResultDialog.h"
 
+#include "client/components/ScrollGridView.h"
 #include "client/core/Covers.h"
 #include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
@@ -25,15 +26,16 @@ void coverFor(UIPanel& panel, double seconds) {
 void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& except) {
   constexpr int behindAll = -1;
   panel.put<Layer>({}, behindAll)
-      ->setTouch(
-          {.everywhere = true, .handle = [leave = std::move(leave), except](const Touch& touch) {
-             if (touch.phase != TouchPhase::began || touch.heldByButton ||
-                 except.contains(touch.at))
-               return false;
-             const auto go = leave;  // it closes the panel, and with it this
-             go();
-             return true;
-           }});
+      ->setTouch({.everywhere = true,
+                  .handle = [&panel, leave = std::move(leave), except](const Touch& touch) {
+                    const auto things = panel.listIfMade();
+                    if (touch.phase != TouchPhase::began || touch.heldByButton ||
+                        except.contains(touch.at) || (things && things->cellOn(touch.at)))
+                      return false;
+                    const auto go = leave;  // it closes the panel, and with it this
+                    go();
+                    return true;
+                  }});
 }
 
 }  // namespace client

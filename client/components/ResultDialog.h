@@ -15,7 +15,8 @@ std::shared_ptr<Layer> gather(UIPanel& panel, std::initializer_list<const char*>
 // No touch reaches the dialog for so long. What invites to touch ("return") shows only afterwards.
 void coverFor(UIPanel& panel, double seconds);
 
-// The player leaves by touching the screen anywhere but there, and but what takes touches itself.
+// The player leaves by touching the screen anywhere but on buttons, on the things in the panel's
+// list, which tell about themselves, and within `except`.
 void leaveByTouch(UIPanel& panel, std::function<void()> leave, const Rect& except = {});
 
 }  // namespace client

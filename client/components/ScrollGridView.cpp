@@ -260,6 +260,12 @@ ScrollItem* ScrollGridView::cellAt(Vec2 inContent) const {
   return at < cells_.size() ? cells_[at].get() : nullptr;
 }
 
+ScrollItem* ScrollGridView::cellOn(Vec2 onScreen) const {
+  const Vec2 inWindow = area_->fromScreen(onScreen);
+  const bool seen = isInRange(inWindow, 0, 0, block_.view_w, block_.view_h);
+  return seen ? cellAt(inWindow - area_->offset()) : nullptr;
+}
+
 void ScrollGridView::focus(ScrollItem* cell) {
   if (const auto old = focused_.lock()) {
     if (!block_.noFocus) old->setScale(1);

@@ -97,6 +97,8 @@ class ScrollGridView : public Node {
   void onFilled(std::function<void()> then) { filled_ = std::move(then); }
 
   const std::vector<std::shared_ptr<ScrollItem>>& getItemList() const { return cells_; }
+  // Whichever is seen at that point of the screen, or null.
+  ScrollItem* cellOn(Vec2 onScreen) const;
   ScrollArea& area() { return *area_; }
   int count() const { return count_; }
   int lineCount() const { return block_.lineCount; }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "client/events/Event.h"
@@ -16,6 +17,11 @@ struct Contact {
   std::string mobile;
 };
 
+// The form that asks for it, and what the player wanted when it came: that goes on by itself.
+struct AskContact {
+  std::function<void()> then;
+};
+
 namespace Events {
 inline constexpr Event<> Carnival_Controller_CarnivalView_Update{
     "Carnival_Controller_CarnivalView_Update"};
@@ -23,7 +29,8 @@ inline constexpr Event<> Carnival_Controller_CarnivalView_Show{
     "Carnival_Controller_CarnivalView_Show"};
 inline constexpr Event<ClaimLevelGift> Carnival_Controller_CarnivalView_GetGift{
     "Carnival_Controller_CarnivalView_GetGift"};
-inline constexpr Event<> Carnival_Controller_FormView_Show{"Carnival_Controller_FormView_Show"};
+inline constexpr Event<AskContact> Carnival_Controller_FormView_Show{
+    "Carnival_Controller_FormView_Show"};
 inline constexpr Event<Contact> Carnival_Controller_UploadInfo{"Carnival_Controller_UploadInfo"};
 }  // namespace Events
 

@@ -44,6 +44,7 @@ constexpr Rect grip{30, 10, 740, 374};  // where a finger takes hold of the map
 constexpr float partWidth = 610;
 constexpr float campInWindow = 400;  // where the newest camp stands at first
 constexpr Vec2 graveAbove{0, 38};
+constexpr Rect figureBox{-30, 0, 60, 75};  // on its camp
 constexpr float figureScale = 0.4F, fogBehindCamp = 30, fogStretch = 2;
 constexpr int campZ = 1, fogZ = 50;
 
@@ -67,14 +68,9 @@ std::shared_ptr<Node> makeCamp(int number, const ExpeditionStateRecord& march) {
     figure->setFlippedX(true);
     leadsTo(*camp, {Events::Expedition_Controller_MonsterEmbattleView_Show, {march.exId}});
     // One taps the figure as well as what it stands on.
-    const auto body = camp->put<Node>({0, camp->size().height / 2}, 1);
-    body->setSize({60, 50});
-    body->setAnchor({0.5F, 0});
-    body->setTouch({.swallows = false, .handle = [id = march.exId](const Touch& touch) {
-                      if (touch.isTap())
-                        dispatchEvent(Events::Expedition_Controller_MonsterEmbattleView_Show, {id});
-                      return true;
-                    }});
+    camp->touch()->inside = [stone = camp->touch()->inside](Vec2 at) {
+      return stone(at) || figureBox.contains(at);
+    };
   } else {
     camp->put<Sprite>(graveAbove, 0, "UIExpedition/tombstone.png");
     camp->setEnabled(false);

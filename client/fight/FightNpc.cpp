@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <utility>
 
 #include "client/fight/FightConfig.h"
@@ -13,6 +14,7 @@ namespace {
 
 constexpr Color rim{28, 16, 12};
 constexpr float starScale = 0.6F;
+constexpr float leastSeen = 10;  // percent; the ends of the bar are round and hide less
 
 // Names are read over figures: a deep colour is a paler one there.
 Color readable(Color color) {
@@ -77,6 +79,10 @@ void FightNpc::buildBars() {
 
 Vec2 FightNpc::home() const { return FightConfig::getNpcPos(fighter_.pos); }
 Vec2 FightNpc::buffPoint() const { return position() + Vec2{0, FightConfig::buffHeight}; }
+
+float FightNpc::percentOf(double hp) const {
+  return hp <= 0 ? 0 : std::max(leastSeen, static_cast<float>(100 * hp / fighter_.maxHp));
+}
 
 void FightNpc::setHp(double hp) {
   killedAtOnce_ = hp_ == fighter_.maxHp && hp <= 0;

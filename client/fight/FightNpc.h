@@ -28,7 +28,8 @@ class FightNpc : public Node {
 
   double hp() const { return hp_; }
   double morale() const { return morale_; }
-  float percentOf(double hp) const { return static_cast<float>(100 * hp / fighter_.maxHp); }
+  // As his bar shows it: some of it is seen as long as he lives.
+  float percentOf(double hp) const;
   void setHp(double hp);
   void setMorale(double morale) { morale_ = morale; }
   void setDead() { dead_ = true; }

@@ -21,7 +21,7 @@ void FriendsController::initListeners() {
                    &FriendsController::message);
   addEventListener(Events::Friends_Controller_FriendsProxy_PraiseFriend,
                    &FriendsController::praise);
-  refreshes(Events::Friends_Controller_FriendsView_RefreshNoti, friends_, &FriendsView::markTabs);
+  refreshes(Events::Friends_Controller_FriendsView_RefreshNoti, friends_, &FriendsView::showNews);
   addEventListener(Events::Friends_Controller_FriendsProxy_searchUser, &FriendsController::search);
 }
 

@@ -160,6 +160,11 @@ void FriendsView::refresh() {
   showCounts();
 }
 
+void FriendsView::showNews() {
+  if (tab_ == FriendsTab::notices) return refresh();
+  markTabs();
+}
+
 void FriendsView::praised(const WireId& player) {
   if (friends_.isShow()) friends_.praised(player);
   showCounts();

@@ -45,7 +45,7 @@ class FriendsView : public View {
   void update(FriendsTab tab);
   void refresh();  // the list that shows, and the counts
   void praised(const WireId& player);
-  void markTabs();  // those that have something new
+  void showNews();  // marks where it lies, or adds it to the list that shows
 
  protected:
   void initUI() override;
@@ -54,6 +54,7 @@ class FriendsView : public View {
  private:
   void select(FriendsTab tab);
   void showCounts();
+  void markTabs();  // those that have something new
 
   std::shared_ptr<ToggleBarPanel> tabs_;
   FriendListView friends_;

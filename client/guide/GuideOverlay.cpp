@@ -177,7 +177,9 @@ void GuideOverlay::show(const Found& found) {
     p.setChild("frame", frame, frameZ);
     if (record_.lines.empty()) {
       const auto pointer = std::make_shared<Node>();
-      enliven(*pointer, hand, handPlace, 0);
+      const auto gesture = pointer->add<Node>();
+      gesture->setName("gesture");
+      enliven(*gesture, hand, handPlace, 0);
       p.setChild("hand", pointer, handZ);
     }
     follow(found);
@@ -215,8 +217,19 @@ bool GuideOverlay::touched(Vec2 at) {
   if (!hole_) return true;
   const Rect frame{hole_->x - reach / 2, hole_->y - reach / 2, hole_->width + reach,
                    hole_->height + reach};
-  if (frame.contains(at)) answer(control_.lock().get());
+  frame.contains(at) ? answer(control_.lock().get()) : pointOut(at);
   return true;
+}
+
+// The hand comes from where the player has tapped, and leads his eye to what it points at.
+void GuideOverlay::pointOut(Vec2 from) {
+  const auto pointer = panel().child("hand");
+  if (!pointer) return;
+  constexpr double seconds = 0.4;
+  Node& gesture = *pointer->child("gesture");
+  gesture.stopActions();
+  gesture.setPosition(pointer->fromScreen(from));
+  gesture.run(ease(Easing::sineOut, moveTo(seconds, {})));
 }
 
 // What follows brings the next record, or closes the overlay; if it does neither, patience ends.

@@ -33,6 +33,7 @@ class GuideOverlay : public View {
   void giveUp();
   void answer(Node* tapped);
   bool touched(Vec2 at);
+  void pointOut(Vec2 from);
 
   GuideLayerRecord record_;
   std::optional<Rect> hole_;

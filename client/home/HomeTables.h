@@ -18,7 +18,6 @@ struct TownEntry {
   engine::Vec2 place;
   int depth = 0;       // also decides which of two quick taps counts
   engine::Vec2 house;  // from the rock
-  float air = 0;       // above its roof, within its picture
   float parallax = 0;  // share of a scroll by which it moves
   float rise = 0;      // it floats up and down by that much ...
   double seconds = 0;  // ... in that time

@@ -3,9 +3,11 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <cmath>
 
 #include "client/motion/Enliven.h"
 #include "engine/actions/Action.h"
+#include "engine/graphics/ImageFile.h"
 
 namespace client {
 namespace {
@@ -17,6 +19,38 @@ constexpr int craneZ = 2, cloudZ = 25;
 std::string picture(const char* kind, int number) {
   return fmt::format("UIHome/{}_{}.png", kind, number);
 }
+
+// What one sees of a house. Gaps within it, as in a gate, belong to it; the air around it belongs
+// to whatever stands behind.
+class Outline {
+ public:
+  explicit Outline(const engine::Frame& house) : house_(house) {}
+
+  // From the picture's lower left corner. Who just misses a floating roof means it all the same.
+  bool contains(Vec2 at) { return covers(at) || covers(at - Vec2{0, fingertip}); }
+
+ private:
+  static constexpr float fingertip = 8;
+
+  bool covers(Vec2 at) {
+    if (pixels_.empty()) pixels_ = engine::decodeImage(house_.texture->file());
+    const float density = static_cast<float>(pixels_.width) / house_.size.width;
+    const auto pixel = [&](float points) { return static_cast<int>(std::floor(points * density)); };
+    const int row = pixel(house_.size.height - at.y);
+    if (row < 0 || row >= pixels_.height) return false;
+    return isPainted(row, 0, pixel(at.x + fingertip)) &&
+           isPainted(row, pixel(at.x - fingertip), pixels_.width - 1);
+  }
+  bool isPainted(int row, int from, int to) const {
+    for (int x = std::max(from, 0); x <= std::min(to, pixels_.width - 1); ++x)
+      if (pixels_.data[(static_cast<std::size_t>(row) * pixels_.width + x) * 4 + 3] > 0)
+        return true;
+    return false;
+  }
+
+  engine::Frame house_;
+  engine::Pixels pixels_;  // once somebody has touched it
+};
 
 }  // namespace
 
@@ -33,11 +67,9 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
   }
   house_ = addDoor(picture("normal", entry.picture), entry.house, 0);
   house_->setName(fmt::format("house {}", entry.picture));
-  // The air above its roof belongs to whatever stands behind it.
-  house_->touch()->inside = [&sprite = house_->picture(), air = entry.air](Vec2 at) {
-    return sprite.toParent()
-        .around({0, 0, sprite.size().width, sprite.size().height - air})
-        .contains(at);
+  house_->touch()->inside = [&sprite = house_->picture(),
+                             outline = Outline(house_->picture().frame())](Vec2 at) mutable {
+    return outline.contains(sprite.toParent().inverse()(at));
   };
   plate_ = addDoor("UIHome/name_bg.png", {}, 6);
   plate_->add<Sprite>(picture("name", entry.picture));

@@ -13,7 +13,7 @@ void MailController::initListeners() {
   addEventListener(Events::Mail_Controller_Mail_read, &MailController::read);
   addEventListener(Events::Mail_Controller_Mail_Delete, &MailController::erase);
   addEventListener(Events::Mail_Controller_Mail_Receive, &MailController::receive);
-  refreshes(Events::Mail_Controller_MailView_NewMail, mails_, &MailView::markTabs);
+  addEventListener(Events::Mail_Controller_MailView_NewMail, &MailController::newMail);
   opens(Events::Mail_Controller_PrivateMailView_Show, private_);
   opens(Events::Mail_Controller_SystemMailView_Show, system_);
   addEventListener(Events::Data_Ready, &MailController::loggedIn);
@@ -32,9 +32,27 @@ void MailController::showMails(const ShowMail& ask) {
             mails_.Show();
             mails_.update(ask.tab);
             if (system_.isShow()) system_.showGoods();  // it may have been emptied unseen
-            DataManager::setNewEmail(false);
-            dispatchEvent(Events::Home_Controller_NewMailView_Update);
+            seen();
           });
+}
+
+// It joins the open list by itself; behind the other tab it waits under a mark.
+void MailController::newMail() {
+  if (!mails_.isShow()) return;
+  mails_.markTabs();
+  if (!DataManager::getNewMailType().contains(mails_.tab())) return;
+  sendReq(Requests::MailProxy_getMailList, {.newest = DataManager::getEmailMaxId()},
+          [this](bool succeeded) {
+            if (!succeeded || !mails_.isShow()) return;
+            mails_.addNew();
+            seen();
+          },
+          {.waits = false});
+}
+
+void MailController::seen() {
+  DataManager::setNewEmail(false);
+  dispatchEvent(Events::Home_Controller_NewMailView_Update);
 }
 
 void MailController::read(const MailRef& mail) {

@@ -14,6 +14,8 @@ class MailController : public Controller {
  private:
   void loggedIn();
   void showMails(const ShowMail& ask);
+  void newMail();
+  static void seen();
   void read(const MailRef& mail);
   void erase(const MailRef& mail);
   void receive(const std::int64_t& mail);

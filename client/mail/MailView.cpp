@@ -97,6 +97,17 @@ void MailView::refresh() {
   });
 }
 
+// It stands on top. Whoever has scrolled on keeps before his eyes what he reads.
+void MailView::addNew() {
+  ScrollGridView& list = panel().list();
+  const int before = list.count();
+  const bool atTop = list.area().offset().y <= list.area().smallestOffset().y;
+  update(tab_);
+  if (atTop) return;
+  const auto more = static_cast<float>(list.count() - before);
+  list.area().setOffset(list.area().offset() + Vec2{0, more * list.listBlock().item_h});
+}
+
 void MailView::markTabs() {
   for (const MailTab tab : {MailTab::system, MailTab::personal})
     tabs_->setMark(static_cast<int>(tab), DataManager::getNewMailType().contains(tab));

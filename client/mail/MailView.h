@@ -13,6 +13,7 @@ class MailView : public View {
   MailView();
   void update(MailTab tab);
   void refresh();   // the list that shows
+  void addNew();    // the same when mail has come while it stands open
   void markTabs();  // those that have something new
   MailTab tab() const { return tab_; }
 

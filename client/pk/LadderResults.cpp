@@ -16,9 +16,9 @@ PkResultView::PkResultView(Kind kind)
 void PkResultView::update(const FightResultRecord& fight) {
   const bool points = fight.type == FightKind::thousandFight;
   const std::int64_t won = fight.dropList ? fight.dropList->prestige : 0;
-  panel().text("txt_prestige", points               ? fmt::format("积分+{}", fight.point)
-                               : kind_ == Kind::won ? fmt::format("声望+{}", won)
-                                                    : fmt::format("声望 +{}", prestigeOfLoss));
+  panel().text("txt_prestige",
+               points ? fmt::format("积分+{}", fight.point)
+                      : fmt::format("声望+{}", kind_ == Kind::won ? won : prestigeOfLoss));
   panel().text("txt_name", DataManager::getUserName());
   panel().text("txt_rank", fmt::format("Lv:{}", DataManager::getUserLevel()));
   bindClose(panel().button("sure_btn"),

@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/PkRequests.h"
+#include "client/layer/TellResult.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -49,9 +50,7 @@ void PkController::showRanking() {
 }
 
 void PkController::showResult(const FightResultRecord& fight) {
-  PkResultView& result = fight.won() ? victory_ : defeat_;
-  result.Show();
-  result.update(fight);
+  tellResult(fight, victory_, defeat_);
   if (ladder_.isShow()) load();
 }
 

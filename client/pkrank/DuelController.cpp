@@ -4,6 +4,7 @@
 #include "client/events/DuelRules.h"
 #include "client/events/FightEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/layer/TellResult.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -44,13 +45,7 @@ void DuelController::entered(int code) {
 
 // Who has won meets the next one. After a fight of the expedition only the store changes.
 void DuelController::showResult(const FightResultRecord& fight) {
-  if (fight.won()) {
-    victory_.Show();
-    victory_.update(fight);
-  } else {
-    defeat_.Show();
-    defeat_.update(fight);
-  }
+  tellResult(fight, victory_, defeat_);
   sendReq(Requests::PKRankProxy_enter, {}, [this](int code) { entered(code); });
 }
 

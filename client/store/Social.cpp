@@ -81,8 +81,8 @@ void saveChatMessage(ChatMessageRecord line) {
   social().chat.push_back(std::move(line));
   if (social().chat.size() > lines) social().chat.pop_front();
 }
-int addSystemMsg(const Json& runs) {
-  social().announcements.push_back({++social().lastAnnouncement, runs});
+int addSystemMsg(std::vector<SystemMsgRun> runs) {
+  social().announcements.push_back({++social().lastAnnouncement, std::move(runs)});
   return social().lastAnnouncement;
 }
 void removeSystemMsg(int msgId) {
@@ -126,6 +126,15 @@ void fields(Fields& field, ChatMessageRecord& line) {
   field("vl", line.vipLevel);
   field("ct", line.content);
   field("uid", line.userId);
+}
+void fields(Fields& field, engine::Color& color) {
+  field("r", color.r, 255);
+  field("g", color.g, 255);
+  field("b", color.b, 255);
+}
+void fields(Fields& field, SystemMsgRun& run) {
+  field("txt", run.text);
+  field("cor", run.color);
 }
 
 namespace DataTranslator {

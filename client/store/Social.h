@@ -7,6 +7,7 @@
 
 #include "client/store/Bag.h"
 #include "client/store/Record.h"
+#include "engine/graphics/Geometry.h"
 
 // Mail, friends, chat and announcements.
 namespace client {
@@ -57,9 +58,15 @@ struct ChatMessageRecord {
 };
 void fields(Fields& field, ChatMessageRecord& line);
 
+struct SystemMsgRun {
+  std::string text;
+  engine::Color color;
+};
+void fields(Fields& field, SystemMsgRun& run);
+
 struct SystemMsgRecord {
   int msgId = 0;
-  Json msgList;  // runs of text with their colours
+  std::vector<SystemMsgRun> msgList;
 };
 
 struct SocialState {
@@ -121,7 +128,7 @@ void updatePraiseTime();  // one more was given
 
 void saveChatMessage(ChatMessageRecord line);  // the latest 50 stay
 const std::deque<ChatMessageRecord>& getChatMessage();
-int addSystemMsg(const Json& runs);  // its number
+int addSystemMsg(std::vector<SystemMsgRun> runs);  // its number
 const std::deque<SystemMsgRecord>& getAllSystemMsg();
 void removeSystemMsg(int msgId);
 

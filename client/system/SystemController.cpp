@@ -34,12 +34,13 @@ void SystemController::systemMarqueeEnd(const int& msgId) {
 SystemProxy::SystemProxy() { takePush("System.pushMsg", &SystemProxy::pushMsg); }
 
 void SystemProxy::pushMsg(const ServerMessage& push) {
-  const Json& runs = engine::json::at(push.dt, "ml");
-  if (!push.succeeded() || !runs.is_array()) return;
-  DataManager::addSystemMsg(runs);
-  dispatchEvent(Events::System_Controller_SystemMarquee_NewMsg);
+  const Json& sent = engine::json::at(push.dt, "ml");
+  if (!push.succeeded() || !sent.is_array()) return;
   ChatMessageRecord line{.username = "系统消息", .fromSystem = true};
-  for (const Json& run : runs) line.content += engine::json::text(run, "txt");
+  auto runs = readList<SystemMsgRun>(sent);
+  for (const SystemMsgRun& run : runs) line.content += run.text;
+  DataManager::addSystemMsg(std::move(runs));
+  dispatchEvent(Events::System_Controller_SystemMarquee_NewMsg);
   dispatchEvent(Events::Chat_Controller_Receive_Chat_Message, line);
   DataManager::saveChatMessage(std::move(line));
 }

@@ -10,16 +10,6 @@ namespace {
 
 constexpr float pace = 120;  // the line and both its ways through the window, in points a second
 
-std::shared_ptr<StrokeLabel> runOf(const Json& run) {
-  const Json& color = engine::json::at(run, "cor");
-  const auto part = [&](const char* key) {
-    return static_cast<std::uint8_t>(std::clamp(engine::json::small(color, key, 255), 0, 255));
-  };
-  return createStrokeLabel(
-      engine::json::text(run, "txt"),
-      {.size = 16, .color = Color{part("r"), part("g"), part("b")}, .align = Align::left});
-}
-
 }  // namespace
 
 SystemMarqueeView::SystemMarqueeView()
@@ -28,27 +18,26 @@ SystemMarqueeView::SystemMarqueeView()
 void SystemMarqueeView::initUI() {
   Sprite& strip = panel().sprite("bg");
   strip.setVisible(false);
-  const Size size = strip.size();
-  const Vec2 corner = strip.position() - Vec2{size.width / 2, size.height / 2};
-  const auto window = createWindow({corner.x, corner.y, size.width, size.height});
+  const Rect place = strip.toParent().around({0, 0, strip.size().width, strip.size().height});
+  window_ = {place.width, place.height};
+  const auto window = createWindow(place);
   panel().addChild(window);
   line_ = window->add<Node>();
 }
 
 void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
-  Sprite& strip = panel().sprite("bg");
-  strip.setVisible(true);
+  panel().sprite("bg").setVisible(true);
   plays_ = true;
   line_->removeChildren();
-  const Size window = strip.size();
-  float end = window.width;
-  for (const Json& run : announcement.msgList) {
-    const auto label = runOf(run);
-    label->setPosition({end, window.height / 2});
+  float end = window_.width;
+  for (const SystemMsgRun& run : announcement.msgList) {
+    const auto label =
+        createStrokeLabel(run.text, {.size = 16, .color = run.color, .align = Align::left});
+    label->setPosition({end, window_.height / 2});
     end += label->size().width;
     line_->addChild(label);
   }
-  line_->run(sequence({place({0, 0}), moveTo((window.width + end) / pace, {-end, 0}),
+  line_->run(sequence({place({0, 0}), moveTo((window_.width + end) / pace, {-end, 0}),
                        call([this, id = announcement.msgId] {
                          plays_ = false;
                          line_->removeChildren();

@@ -26,13 +26,14 @@ PointsRulesView::PointsRulesView()
 }
 
 void PointsRulesView::update() {
-  constexpr Size window{580, 340}, text{580, 804};
-  constexpr Vec2 corner{110, 46};
+  constexpr Size window{580, 354};  // cuts a row in half: more lies below
+  constexpr Vec2 corner{110, 44};
   bindClose(panel().button("close_btn"));
   const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::vertical);
   area->setPosition(corner);
-  area->setContentSize(text);
-  area->content().put<Sprite>({text.width / 2, text.height / 2}, 0, "UIThousandRank/rule.png");
+  const auto text = area->content().put<Sprite>({}, 0, "UIThousandRank/rule.png");
+  text->setAnchor({0, 0});
+  area->setContentSize(text->size());
   area->showStart();
   panel().setChild("rules", area);
 }

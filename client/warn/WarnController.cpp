@@ -21,14 +21,14 @@ void WarnController::initListeners() {
 void WarnController::showHeroBagReminder() {
   reminder_.Show();
   reminder_.update(
-      "   您的武将背包数量已到达上限",
+      "您的武将背包数量已到达上限",
       {"UIButton/goto_resolve.png", Events::Hero_Controller_HeroSell_Show},
       {"UIButton/bag_extension.png", {Events::Mall_Controller_MallPopupView_Show, roomForHeroes}});
 }
 
 void WarnController::showEquipBagReminder() {
   reminder_.Show();
-  reminder_.update("  您的装备背包数量已到达上限",
+  reminder_.update("您的装备背包数量已到达上限",
                    {"UIButton/gotosell.png", Events::Bag_Controller_BagSellView_Show},
                    {"UIButton/bag_extension.png",
                     {Events::Mall_Controller_MallPopupView_Show, roomForEquipment}});

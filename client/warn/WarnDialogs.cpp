@@ -3,8 +3,21 @@
 #include <map>
 
 #include "client/components/GameButton.h"
+#include "engine/base/Text.h"
 
 namespace client {
+namespace {
+
+// Many questions bring blanks that would push their lines into the middle, where they stand anyway.
+std::string withoutIndents(std::string_view question) {
+  std::string lines;
+  for (const std::string& line : engine::text::split(question, "\n"))
+    lines += (lines.empty() ? "" : "\n") +
+             line.substr(std::min(line.find_first_not_of(' '), line.size()));
+  return lines;
+}
+
+}  // namespace
 
 WarnView::WarnView() : View("WarnView", "warn.WarnUI", ViewType::warn) { manner_.popIn = true; }
 
@@ -35,7 +48,7 @@ void ConsumeWarnView::update(const ConsumeWarnRecord& record) {
   };
   words("sure", record.surePicture, "UIButton/sure_52_30.png");
   words("cancel", record.cancelPicture, "UIButton/cancer.png");
-  panel().text("msg", record.msg);
+  panel().text("msg", withoutIndents(record.msg));
   panel().node("msg").setPosition(place_ + Vec2{record.offsetX, record.offsetY});
   bindClose(panel().button("sure_btn"), record.callback);
   bindClose(panel().button("cancel_btn"), record.closeClickCallBack);

@@ -68,11 +68,11 @@ bool Button::handle(const Touch& touch) {
   const auto hold = shared_from_this();  // a listener may remove the button
   if (touch.phase == TouchPhase::began) {
     // The press may shrink the button; what counts is where it lay when the finger came down.
-    hitPlace_ = picture_->toScreen().inverse();
+    hitPlace_ = toScreen().inverse();
     press(touch.at);
     return true;
   }
-  const bool inside = pictureBox().contains(hitPlace_(touch.at));
+  const bool inside = this->touch()->inside(hitPlace_(touch.at));
   const Event event{.at = touch.at, .inside = inside, .button = *this};
   switch (touch.phase) {
     case TouchPhase::moved:

@@ -12,8 +12,9 @@ struct Touch;
 
 // A push button. Released comes before clicked; leaving the picture releases, coming back presses
 // again. A touch that is lost, cancelled or disabled while pressed ends without a click. "Inside"
-// is judged by the picture at the scale it had when the touch began, so a button that shrinks under
-// the finger loses no taps. What lies on the button takes part in its look.
+// is judged by the picture, or by what `touch()->inside` has become, at the scale it had when the
+// touch began, so a button that shrinks under the finger loses no taps. What lies on the button
+// takes part in its look.
 class Button : public Node {
  public:
   struct Pictures {
@@ -70,7 +71,7 @@ class Button : public Node {
   Pictures pictures_;
   std::vector<Listener> pressed_, released_, clicked_, stateChanged_;
   std::function<void()> tap_;
-  Affine hitPlace_;  // from the screen into the picture, as it lay when the touch began
+  Affine hitPlace_;  // from the screen into the button, as it lay when the touch began
   Axis dragAxis_ = Axis::none;
   float dragDistance_ = 10;
   bool enabled_ = true;

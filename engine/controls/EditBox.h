@@ -65,6 +65,7 @@ class EditBox : public Node {
   std::shared_ptr<ClipRect> window_;
   std::shared_ptr<Label> label_;
   std::shared_ptr<Node> cursor_;
+  float grip_ = 0;  // from the finger to the text that it drags
 };
 
 }  // namespace engine

@@ -77,7 +77,7 @@ void HomeStops(Stops& tour) {
            15},
           {"SystemMarqueeView", ViewType::info,
            [] {
-             DataManager::addSystemMsg({{{"txt", "阿余在论剑中连胜十场！"}}});
+             DataManager::addSystemMsg({{.text = "阿余在论剑中连胜十场！"}});
              dispatchEvent(Events::System_Controller_SystemMarquee_NewMsg);
            },
            "", "", 75},

@@ -271,7 +271,7 @@ TEST_F(BagTest, UniversalFragmentsStandInForMissingOnes) {
     if (one.others > 0) {
       EXPECT_EQ(
           view("ConsumeWarnView")->panel().textOf("msg"),
-          fmt::format("      合成【{0}】\n      消耗{0}碎片{1}个\n      消耗三星空白页{2}个",
+          fmt::format("合成【{0}】\n消耗{0}碎片{1}个\n消耗三星空白页{2}个",
                       getToolName({ItemType::hero, ofHero->mergeToolId, 0}), one.own, one.others));
       tap("sure_btn");
       ticks(20);

@@ -145,6 +145,7 @@ TEST_F(CampaignTest, SweepsUseUpTheAttemptsAndIngotsBringThemBack) {
             std::stoll(swept->panel().textOf("txt_copper")));
   EXPECT_EQ(swept->panel().textOf("vip_addcopper"), "VIP加成14%");
   tap("close_btn");
+  EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, 0) << "it stays where he found it";
 
   EXPECT_EQ(DataManager::getForcesFightTimesById(StageId(3)), 10);
   const auto ingots = DataManager::getUserInfo().gold;
@@ -238,6 +239,7 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
     FightResultRecord fight = won();
     fight.forcesId = one.wave;
     fight.dropList->levels = one.gained;
+    fight.dropList->tools = {{ItemType::material, KnownItem::recruitOrder, 1}};
     dispatchEvent(Events::Battle_Controller_BattleResultView_Show, fight);
     told.clear();
     ticks(10);
@@ -246,7 +248,8 @@ TEST_F(CampaignTest, AVictoryEndsInItsOrder) {
     ticks(200);
     tapAt({400, 100});
     EXPECT_TRUE(told.empty()) << "who looks at the things stays";
-    tapAt({60, 240});
+    tap("close_btn");
+    tapAt({250, 100});
     auto expected = one.expected;
     expected.insert(expected.end(), {"fight closes", "stage screen"});
     EXPECT_EQ(told, expected);

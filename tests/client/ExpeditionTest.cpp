@@ -12,6 +12,7 @@
 #include "client/events/PvpEvents.h"
 #include "client/expedition/ExpeditionView.h"
 #include "client/fight/FightView.h"
+#include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
 #include "engine/controls/ScrollArea.h"
 
@@ -197,6 +198,19 @@ TEST_F(ExpeditionTest, TheMapKeepsToTheFinger) {
   expectAfter({400, 60}, -300, -1660);
   for (int i = 0; i < 5; ++i) drag({60, 60}, {700, 0});
   EXPECT_EQ(offset(), 0);
+}
+
+TEST_F(ExpeditionTest, AnEnemyIsTappedOnceAndDragsTheMapWithHim) {
+  openMap();
+  const Vec2 head =
+      controlOf(*view("ExpeditionView", ViewType::panel), "camp 1")->toScreen()({0, 60});
+  drag(head, {-100, 0});
+  EXPECT_FALSE(view("MonsterEmbattleView"));
+  const auto asked = link.sent.size();
+  tapAt(head - Vec2{100, 0});
+  ticks(5);
+  EXPECT_TRUE(view("MonsterEmbattleView"));
+  EXPECT_EQ(link.sent.size(), asked + 1);
 }
 
 TEST_F(ExpeditionTest, OnlySoManyMarchesADay) {

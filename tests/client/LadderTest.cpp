@@ -1,4 +1,7 @@
 #include "ClientTest.h"
+#include "client/events/ArenaEvents.h"
+#include "client/events/BattleEvents.h"
+#include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/PvpEvents.h"
 #include "client/fight/FightView.h"
@@ -45,6 +48,22 @@ TEST_F(LadderTest, WhoBeatsARivalTakesHisPlace) {
   EXPECT_TRUE(view("PkView", ViewType::panel));
   if (won) EXPECT_TRUE(view("PkHistoryResultView")) << "he has never stood higher";
   expectSameAsServer();
+}
+
+// A fight can begin while the last one's result still waits for a touch.
+TEST_F(LadderTest, AResultNeverStaysBelowItsFight) {
+  for (const auto* door :
+       {&Events::Pk_Controller_PkResultView_Show, &Events::PKRank_Controller_PKRankFightResult_Show,
+        &Events::Arena_Controller_ArenaResultView_Show,
+        &Events::Battle_Controller_RoomResult_Show}) {
+    const auto end = [door](FightOutcome how) { dispatchEvent(*door, {.result = how}); };
+    end(FightOutcome::attackerWon);
+    const View* result = top();
+    dispatchEvent(Events::Pk_Controller_RewardListView_Show);  // stands for the next fight
+    end(FightOutcome::attackerWon);
+    EXPECT_EQ(top(), result) << door->name;
+    game->views.closeAll(ViewType::dialog);
+  }
 }
 
 TEST_F(LadderTest, AChallengeIsBoughtForWhatTheDialogSays) {

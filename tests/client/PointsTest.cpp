@@ -171,6 +171,23 @@ TEST_F(PointsTest, ItsLineUpIsItsOwn) {
   EXPECT_EQ(writeRecord(testserver::PointsMode::teamOf(player())), before);
 }
 
+TEST_F(PointsTest, AMoveCountsAlsoWhenItsAnswerIsLost) {
+  const int from = DataManager::getFightHeros().front()->pos;
+  const int to = from % FormationPlaces::count + 1;
+  tap("zhenrong_btn");
+  ticks(20);
+  cutDuring([&] {
+    drag(FormationPlaces::placeOf(from) + Vec2{0, 30},
+         FormationPlaces::placeOf(to) - FormationPlaces::placeOf(from));
+  });
+  ASSERT_TRUE(view("CommonTeamView"));
+  const auto kept = testserver::PointsMode::teamOf(player());
+  for (const HeroRecord* hero : DataManager::getThousandPosHeroList())
+    EXPECT_EQ(hero->pos, std::ranges::find(kept, hero->userHeroId, [](const auto& one) {
+                           return one.hero;
+                         })->place);
+}
+
 TEST(PointsCountdown, TellsWhenTheServerKnowsMore) {
   struct Case {
     ThousandInfoRecord told;

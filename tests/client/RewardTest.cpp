@@ -306,7 +306,7 @@ TEST_F(AchievementTest, AClaimThatACutHasHiddenIsShownAsClaimed) {
   EXPECT_EQ(walk->taskStatus, TaskState::claimed);
 }
 
-TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneUntilItIsTouched) {
+TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneAndGoesByItselfOrAtATouch) {
   did(me(), testserver::Deed::ladderFight, 5);
   dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getTaskList);  // the next act
   ticks(80);
@@ -319,6 +319,12 @@ TEST_F(AchievementTest, ABannerTellsOfWhatHasBeenDoneUntilItIsTouched) {
   dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_getTaskList);
   ticks(10);
   EXPECT_FALSE(banner());
+
+  dispatchEvent(Events::Achievement_Controller_FinishAchieve_Show, {.taskName = "论剑五场"});
+  ticks(80);
+  ASSERT_TRUE(banner());
+  ticks(120);
+  EXPECT_FALSE(banner());
 }
 
 class LevelGiftTest : public AchievementTest {
@@ -329,7 +335,7 @@ class LevelGiftTest : public AchievementTest {
   }
 };
 
-TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndStaysUntilItIsTaken) {
+TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndBringsItOnceItIsTaken) {
   open();
   tap("cell 1/receive_btn");
   ticks(25);
@@ -347,13 +353,10 @@ TEST_F(LevelGiftTest, TheFormComesBeforeTheFirstGiftAndStaysUntilItIsTaken) {
   EXPECT_EQ(toast(), "请填写正确的QQ号与手机号");
   ASSERT_TRUE(form->isShow());
   form->panel().editBox("mobile").setText("13800138000");
+  const auto copper = DataManager::getUserInfo().copper;
   tap("binding_btn");
   ticks(20);
   EXPECT_FALSE(form->isShow());
-
-  const auto copper = DataManager::getUserInfo().copper;
-  tap("cell 1/receive_btn");
-  ticks(20);
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 5000);
   EXPECT_EQ(DataManager::getCarnivalGiftList()[0].status, ClaimState::claimed);
   EXPECT_TRUE(view("BoxView"));

@@ -1,4 +1,6 @@
 #include "ClientTest.h"
+#include "client/components/ScrollGridView.h"
+#include "client/components/Texts.h"
 #include "client/events/ChatEvents.h"
 #include "client/events/FriendsEvents.h"
 #include "client/events/MailRequests.h"
@@ -74,6 +76,45 @@ TEST_F(SocialTest, ALongLetterCanBeReadToItsEnd) {
     EXPECT_GT(text->contentSize().height, 12 * 16) << screen;
     view(screen)->Close();
   }
+}
+
+TEST_F(SocialTest, APraiseJoinsTheOpenList) {
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show, {.tab = FriendsTab::notices});
+  ticks(20);
+  link.push("Friend.pushPraise", {{"sender", "飞将军"}});
+  ticks(2);
+  EXPECT_TRUE(shows(view("FriendsView", ViewType::panel)->panel(),
+                    "您的好友【飞将军】狠狠的赞美了你，您获得2点体力，是不是狠给力啊！"));
+  EXPECT_FALSE(DataManager::hasNotification("302")) << "he has seen it";
+}
+
+TEST_F(SocialTest, AMailJoinsTheOpenListAndMovesNothingThatIsRead) {
+  letIn("u9", "飞将军");
+  const auto write = [this](const std::string& words) {
+    says("Email.sendPersonalMail", {{"name", "云中客"}, {"content", words}});
+    ticks(5);
+  };
+  for (int i = 1; i <= 12; ++i) write(std::to_string(i));
+  dispatchEvent(Events::Mail_Controller_MailView_Show, {.tab = MailTab::personal});
+  ticks(20);
+  ScrollGridView& list = view("MailView")->panel().list();
+  const auto wordsOf = [](const ScrollItem& cell) { return textOf(cell.node("beginning")); };
+  write("new");
+  EXPECT_EQ(wordsOf(*list.getItemList().front()), "new");
+  EXPECT_TRUE(DataManager::getNewMailType().empty());
+
+  const auto heightOf = [&](const std::string& words) {
+    const auto cell = std::ranges::find(list.getItemList(), words,
+                                        [&](const auto& one) { return wordsOf(*one); });
+    return cell == list.getItemList().end() ? -1 : middleOf(**cell).y;
+  };
+  drag(middleOf(list.area()), {0, 200});
+  ticks(60);
+  const float height = heightOf("9");
+  ASSERT_GT(height, 0);
+  write("newer");
+  EXPECT_NEAR(heightOf("9"), height, 0.1F);
+  EXPECT_EQ(wordsOf(*list.getItemList().front()), "newer");
 }
 
 // The line is cut after the server has opened it, before it says so.

@@ -5,6 +5,7 @@
 #include "client/events/MailEvents.h"
 #include "client/events/MeridianEvents.h"
 #include "client/store/PlayerState.h"
+#include "testserver/Growth.h"
 
 namespace client {
 namespace {
@@ -193,6 +194,27 @@ TEST_F(TournamentTest, AWholeDayFromTheSignUpToTheFinal) {
   const UserInfoRecord &shown = DataManager::getUserInfo(), &held = server.player("@d1").user;
   EXPECT_EQ(std::tie(shown.copper, shown.gold, shown.honour),
             std::tie(held.copper, held.gold, held.honour));
+}
+
+TEST_F(TournamentTest, WhoLacksStonesIsLedToTheSignUpAndFindsBackToTheTown) {
+  moveTo(12, 11);
+  const WireId hero = DataManager::getHeroByBattlePos(1)->userHeroId;
+  auto& nodes = server.player("@d1").part<testserver::rules::Meridians>().nodes;
+  nodes.clear();
+  for (int node = 11; node <= 14; ++node)  // all but the last of a faith
+    nodes.push_back({.userHeroId = hero, .meridianType = 1, .meridianNode = node, .level = 1});
+  tap("house 6");
+  ticks(25);
+  for (const char* step : {"card", "faith_btn", "open_node_btn", "open_btn", "pkrank_btn"}) {
+    tap(step);
+    ticks(25);
+  }
+  tap("phase/part/signUp_btn");
+  ticks(5);
+  EXPECT_EQ(status().part, Status::Part::holder);
+  tap("back_btn");
+  ticks(30);
+  EXPECT_TRUE(view("HomeView", ViewType::panel));
 }
 
 // The button waits for the next status, or until it is clear that none will come.

@@ -164,7 +164,7 @@ TEST_F(WarnTest, AFullBagLeadsToRoomOrToTheShop) {
   dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   dispatchEvent(Events::Warn_Controller_EquipBagReminder_Show);
   View& reminder = opened("ReminderWarnView", ViewType::dialog);
-  EXPECT_EQ(reminder.panel().textOf("msg"), "  您的装备背包数量已到达上限");
+  EXPECT_EQ(reminder.panel().textOf("msg"), "您的装备背包数量已到达上限");
   tap(reminder, "left_btn");
   EXPECT_EQ(heard, "Bag_Controller_BagSellView_Show");
   EXPECT_FALSE(reminder.isShow());
@@ -321,7 +321,8 @@ TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   // A screen that opens and closes does not disturb them.
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
   const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
-  const double seconds = (2 * strip.size().width + 32) / 120;  // of one, with two signs of 16
+  const double window = strip.size().width * strip.scale().x;
+  const double seconds = (2 * window + 32) / 120;  // of one, with two signs of 16
   ticks(static_cast<int>(seconds * 30) - 60 + 3);
   EXPECT_EQ(ended.size(), 1U);
   ticks(static_cast<int>(seconds * 60) + 4);

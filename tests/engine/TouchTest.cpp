@@ -299,6 +299,12 @@ TEST_F(TouchTest, LongTextShowsItsEndWhileItIsTyped) {
   EXPECT_TRUE(cursor.visible());
   EXPECT_GT(text.size().height, 60);
   EXPECT_TRUE((Rect{0, 0, 200, 60}.contains(cursor.position()))) << cursor.position().y;
+  const float end = text.position().y;
+  press({200, 310});
+  drag({200, 290});
+  lift({200, 290});
+  EXPECT_FLOAT_EQ(text.position().y, end - 20) << "it follows the finger";
+  EXPECT_TRUE(box->editing());
   box->endEditing();
   EXPECT_FALSE(cursor.visible());
   const float start = text.position().y;

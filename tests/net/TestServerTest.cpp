@@ -227,11 +227,25 @@ TEST_F(TestServerTest, StaminaComesWithTime) {
     return user.power;
   };
   EXPECT_EQ(after(50, 3), 53);
-  EXPECT_EQ(last["dt"]["uinfo"]["fc"], 53);
+  EXPECT_EQ(told["User.pushUser"]["uinfo"]["fc"], 53);
   const int most = client::StaticDataManager::staminaLimit(user.level);
   EXPECT_EQ(after(50, 1000), most);
   EXPECT_EQ(after(most + 20, 5), most + 20);
   EXPECT_EQ(after(most - 5, 0), most - 5);  // what was bought beyond the limit did not save up time
+}
+
+TEST_F(TestServerTest, NewsRunOverTheScreenNowAndThen) {
+  TestServer server(clock);
+  server.letIn("u1@d1");
+  server.receive(client, login);
+  std::vector<int> minutes;
+  for (int minute = 0; minute < 30; ++minute) {
+    told.clear();
+    server.passTime();
+    if (told.contains("System.pushMsg")) minutes.push_back(minute);
+    clock.advance(60'000);
+  }
+  EXPECT_THAT(minutes, testing::ElementsAre(2, 12, 22));
 }
 
 // By the clock on the wall, also for who is playing.

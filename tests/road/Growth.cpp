@@ -18,7 +18,7 @@ View& Habits::formationAt(int place) {
   return formation;
 }
 
-void Habits::fillFormation() {
+void Habits::fillFormation(Time time) {
   const auto open = static_cast<std::size_t>(DataManager::getBattleNumByUserLevel(level()));
   // What becomes of them counts: a new quality is worth a little more than a star.
   const auto promise = [](const HeroRecord* hero) {
@@ -38,6 +38,8 @@ void Habits::fillFormation() {
     int place = 1;
     if (team.size() < open) {
       while (DataManager::getHeroByBattlePos(place)) ++place;
+    } else if (time == Time::evening) {
+      break;
     } else {
       const HeroRecord* weakest = *std::ranges::min_element(team, {}, promise);
       if (best->heroStar() < weakest->heroStar() || promise(best) < promise(weakest) + 1) {

@@ -28,7 +28,9 @@ class Habits : public Traveller {
 
   // --- What makes him stronger
 
-  void fillFormation();
+  // Whoever joins in the evening learns only on the next day: no trained hero makes room for him.
+  enum class Time { morning, evening };
+  void fillFormation(Time time);
   void raiseHeroes();
   void raisePieces();
   void openMeridians();

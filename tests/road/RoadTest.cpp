@@ -61,7 +61,7 @@ class RoadTest : public Habits {
     errand("bag", [this] { openBag(); });
     errand("tavern", [this] { askHeroesToJoin(); });
     errand("market", [this] { buyPieces(); });
-    errand("formation", [this] { fillFormation(); });
+    errand("formation", [this] { fillFormation(Time::morning); });
     errand("heroes", [this] { raiseHeroes(); });
     errand("pieces", [this] { raisePieces(); });
     campaigns();
@@ -74,7 +74,7 @@ class RoadTest : public Habits {
     errand("duels", [this] { duels(); });
     errand("treasure", [this] { treasure(); });
     errand("altar", [this] { prayForGems(); });
-    errand("formation", [this] { fillFormation(); });
+    errand("formation", [this] { fillFormation(Time::evening); });
     errand("meridians", [this] { openMeridians(); });
     errand("what is missing", [this] { gather(); });
     takeGifts();

@@ -129,10 +129,7 @@ int Traveller::pressAll(View& on, const char* button) {
   for (int cell = 1; cell <= 12 && pressed < patience; ++cell) {
     const std::string name = fmt::format("cell {}/{}", cell, button);
     if (!press(on, name)) continue;
-    if (view("FormView")) {
-      leaveContact();
-      continue;
-    }
+    if (view("FormView")) leaveContact();
     ++pressed;
     returnTo(on);
     --cell;  // another may have taken its place

@@ -77,8 +77,8 @@ TEST_F(SocialTest, ChatKeepsItsLatestLines) {
   for (int i = 1; i <= 120; ++i) saveChatMessage({.content = std::to_string(i)});
   EXPECT_EQ(getChatMessage().size(), 50u);
   EXPECT_EQ(getChatMessage().front().content, "71");
-  const int first = addSystemMsg(Json::array());
-  const int second = addSystemMsg(Json::array());
+  const int first = addSystemMsg({});
+  const int second = addSystemMsg({});
   removeSystemMsg(first);
   ASSERT_EQ(getAllSystemMsg().size(), 1u);
   EXPECT_EQ(getAllSystemMsg().front().msgId, second);

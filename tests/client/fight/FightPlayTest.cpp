@@ -49,7 +49,9 @@ class FightPlayTest : public ClientTest {
     for (const auto& [pos, left] : hp) {
       const FightNpc* npc = field.npc(Position::read(pos));
       ASSERT_TRUE(npc) << pos;
-      EXPECT_NEAR(npc->healthBar()->percent(), 100 * left / full[pos], 0.1) << pos;
+      constexpr double leastSeen = 10;  // of whoever stands
+      const double share = left > 0 ? std::max(leastSeen, 100 * left / full[pos]) : 0;
+      EXPECT_NEAR(npc->healthBar()->percent(), share, 0.1) << pos;
       EXPECT_EQ(npc->visible(), left > 0) << pos;
       EXPECT_FLOAT_EQ(npc->position().x, npc->home().x) << pos;
     }
