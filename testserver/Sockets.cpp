@@ -215,7 +215,7 @@ struct Sockets::State {
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
-      player.client.send({{"act", "error"}, {"rc", 3003}});
+      player.client.send({{"act", "error"}, {"rc", Fault::loggedInElsewhere}});
       player.client.close();
     });
   }
