@@ -8,6 +8,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
+#include "client/core/Quality.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
@@ -249,6 +250,7 @@ void UpgradeStarView::showFigures() {
   UIPanel& p = panel();
   const auto number = [](std::int64_t value) { return fmt::to_string(value); };
   p.text("name", hero_.row().heroName);
+  p.textColor("name", qualityColor(hero_.row().color));
   p.text("star", hero_.stageRow().remark);
   p.text("power1", number(hero_.sword()));
   p.text("att", number(hero_.physicalAttack));
