@@ -47,6 +47,7 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   dispatchEvent(Events::Mail_Controller_MailView_Show);
   ticks(20);
   EXPECT_FALSE(DataManager::isNewEmail());
+  EXPECT_EQ(DataManager::getNewMailType(), std::set{MailTab::personal}) << "a letter waits there";
   tap("cell 1");
   ticks(20);
   tap("receive_btn");
