@@ -167,9 +167,9 @@ def chances(text):
 
 
 def recruiting():
-    """What each way to recruit costs, and who comes. `free` counts the minutes between free draws."""
-    return [dict(kind=int(row['kind']), one=int(row['one']), ten=int(row['ten']), free=int(row['free']),
-                 day=int(row['day']), orders=int(row['orders']), stars=chances(row['stars']), sure=int(row['sure']),
+    """How each way to recruit goes, and who comes. `free` counts the minutes between free draws."""
+    return [dict(kind=int(row['kind']), free=int(row['free']), day=int(row['day']),
+                 orders=int(row['orders']), stars=chances(row['stars']), sure=int(row['sure']),
                  sureStars=chances(row['sure stars']))
             for row in world.rows('recruiting')]
 

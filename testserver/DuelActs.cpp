@@ -17,9 +17,9 @@ using client::FightResultRecord;
 using client::WireId;
 
 constexpr int duelsADay = 10;
-constexpr int soulPowerOfVictory = 150;  // the dialog says so
-constexpr int notHisOpponent = 2002, nobodyElse = 2001;
-constexpr std::ptrdiff_t alike = 4;  // an opponent is one of so many who come closest
+constexpr int notHisOpponent = 2002;  // "Battle.fight"
+constexpr int nobodyElse = 2001;      // "Arena.refresh"
+constexpr std::ptrdiff_t alike = 4;   // an opponent is one of so many who come closest
 constexpr std::size_t shownPlaces = 50;
 
 // A day in the duel arena.
@@ -117,7 +117,7 @@ class DuelArena {
                            [&](const DuelGoal& goal) { return duels.reached(goal); });
     record(player, opponent, answer.won());
     if (answer.won()) {
-      player.user.soul += soulPowerOfVictory;
+      player.user.soul += client::soulPowerOfVictory;
       duels.longest = std::max(duels.longest, ++duels.streak);
       ++duels.won;
       int& fame = player.part<DuelFame>().streak;

@@ -19,8 +19,7 @@ using client::HeroRecord;
 using client::WireId;
 namespace data = client::StaticDataManager;
 
-constexpr int fallen = 2001, twice = 2002;              // "Expedition.changePos"
-constexpr int noResetLeft = 3001, tooFewIngots = 3002;  // "Expedition.replace"
+constexpr int fallen = 2001, twice = 2002;  // "Expedition.changePos"
 constexpr std::size_t fullTeam = 6;
 // The countries through which the road leads, camp by camp: from the peach wood to the drums.
 constexpr std::array<int, client::expeditionCamps> grounds{1, 1, 1, 1, 3, 5, 5, 8,
@@ -181,8 +180,11 @@ class Expeditions {
 
   void beginAnew(Player& player) const {
     int& used = player.today<ExpeditionResets>().used;
-    player.must(used < data::getVipByLevel(player.user.vipLevel).expeditionResetTimes, noResetLeft);
-    if (used++ > 0) player.pay({.ingots = client::expeditionResetPrice}, {.ingots = tooFewIngots});
+    player.must(used < data::getVipByLevel(player.user.vipLevel).expeditionResetTimes,
+                client::ExpeditionReset::noneLeft);
+    if (used++ > 0)
+      player.pay({.ingots = client::expeditionResetPrice},
+                 {.ingots = client::ExpeditionReset::tooFewIngots});
     begin(player, player.part<Expedition>());
   }
 

@@ -17,7 +17,6 @@ using client::ItemRef;
 using client::LightNode;
 using client::RaiseHero;
 
-constexpr int tooFewSouls = 2001, tooLittleCopper = 2002, asHighAsThePlayer = 2003;
 constexpr std::size_t nodesOfAQuality = 6;
 
 HeroAdvanced told(const HeroRecord& hero, AdvanceHero::Step step) {
@@ -30,9 +29,9 @@ HeroAdvanced told(const HeroRecord& hero, AdvanceHero::Step step) {
 }
 
 void gainLevel(Player& player, HeroRecord& hero) {
-  player.must(hero.level < player.user.level, asHighAsThePlayer);
+  player.must(hero.level < player.user.level, HeroAdvanced::asHighAsThePlayer);
   player.pay(rules::levelPrice(hero.level),
-             {.copper = tooLittleCopper, .martialSouls = tooFewSouls});
+             {.copper = HeroAdvanced::tooLittleCopper, .martialSouls = HeroAdvanced::tooFewSouls});
   hero = rules::atLevel(hero, hero.level + 1);
 }
 

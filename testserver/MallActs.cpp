@@ -11,9 +11,9 @@ namespace testserver {
 namespace {
 
 using client::ItemType;
+using client::mostBagPlaces;
 using client::ProductRecord;
 
-constexpr int mostPlaces = 800;      // of either bag
 constexpr int mostADay = 1'000'000;  // of any good, also of those that have no limit of their own
 
 struct GoodRow {
@@ -114,10 +114,10 @@ client::Bought buy(Player& player, const client::BuyGoods& ask) {
   boughtToday += ask.count;
   const std::int64_t places = std::int64_t{client::placesInOne} * ask.count;
   constexpr int bagAtItsLargest = 2001;
-  player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostPlaces,
+  player.must(row->type != ItemType::heroBag || player.user.heroBagLimit + places <= mostBagPlaces,
               bagAtItsLargest);
   player.must(
-      row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostPlaces,
+      row->type != ItemType::equipmentBag || player.user.equipBagLimit + places <= mostBagPlaces,
       bagAtItsLargest);
   return {player.give({{row->type, row->thing, good.item.count * ask.count}})};
 }

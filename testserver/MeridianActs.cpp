@@ -12,8 +12,6 @@ using client::MeridianRecord;
 using client::MeridianTrained;
 using client::TrainMeridian;
 
-constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003, stoneMissing = 1007;
-
 struct MeridianList {
   std::vector<MeridianRecord> nodes;
 };
@@ -48,10 +46,10 @@ MeridianTrained open(Player& player, engine::Random& random, const TrainMeridian
   player.must(next && next->nodeId == ask.node, Code::gone);  // in their order
   player.must(hero.level >= TrainMeridian::heroLevel, Code::levelTooLow);
   player.must(open > 0 || kindsBegun(player, ask.hero) < TrainMeridian::mostBegun, Code::usedUp);
-  player.must(hero.row().color >= next->needColor, qualityTooLow);
+  player.must(hero.row().color >= next->needColor, MeridianTrained::qualityTooLow);
   const client::ItemRef stones{client::ItemType::material, client::KnownItem::taiChiStone,
                                next->consume};
-  player.must(player.count(stones.type, stones.id) >= stones.count, stoneMissing);
+  player.must(player.count(stones.type, stones.id) >= stones.count, MeridianTrained::stoneMissing);
   player.pay({.martialSouls = next->muhonNeed, .pills = next->mingwenNeed});
   MeridianRecord* node = find(player, ask);
   if (!node)
@@ -83,7 +81,7 @@ MeridianTrained raise(Player& player, const TrainMeridian& ask) {
       client::DataManager::getMeridianInfoByTypeNodeLevel(ask.type, ask.node, node->level);
   player.must(row && step, Code::gone);
   player.pay({.martialSouls = row->muhonNeed, .soulPower = step->increment},
-             {.soulPower = tooLittleSoulPower});
+             {.soulPower = MeridianTrained::tooLittleSoulPower});
   ++node->level;
   return {.node = *node, .hero = rules::fillValues(player, hero)};
 }

@@ -15,8 +15,7 @@ using client::FightResultRecord;
 using client::WireId;
 
 constexpr int offered = 5;
-constexpr int prestigeOfLoss = 5;  // the dialog says so
-constexpr int noPurchaseLeft = 2005, noSuchRival = 2002;
+constexpr int noSuchRival = 2002;
 constexpr int shownPlaces = 50;
 
 struct Challenges {
@@ -129,7 +128,7 @@ void PkActs(TestServer& on) {
   });
   on.act("Pk.buyNum", [](Player& player) {
     auto& today = player.today<Challenges>();
-    player.must(today.bought < rightsOf(player).pkBuyTimes, noPurchaseLeft);
+    player.must(today.bought < rightsOf(player).pkBuyTimes, client::BuyChallenge::noneLeft);
     player.pay({.ingots = today.price()});
     ++today.bought;
   });
@@ -151,7 +150,7 @@ void PkActs(TestServer& on) {
             Player& rival = *on.find(WireId(engine::json::at(asked, "pa")));
             const int before = rivals->ladder().join(player);
             const int best = player.part<LadderStanding>().best;
-            const int prestige = answer.won() ? prestigeAt(before) : prestigeOfLoss;
+            const int prestige = answer.won() ? prestigeAt(before) : client::prestigeOfLoss;
             if (answer.won()) rivals->ladder().exchange(player, rival);
             const int now = rivals->ladder().placeOf(player);
             const int ingots = best ? ingotsFor(best, now) : 0;

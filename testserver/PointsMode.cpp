@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/events/ThousandRankRequests.h"
 #include "client/tables/StaticData.h"
 #include "testserver/Calendar.h"
 #include "testserver/PlayerDetail.h"
@@ -33,9 +34,6 @@ constexpr std::int64_t betweenNeighbours = 20 * second;
 constexpr int mostCaughtUp = 60;  // fights of neighbours at once
 
 enum Refusal {
-  tooEarly = 2001,
-  over = 2002,
-  isQueued = 2001,
   hasNoTeam = 2002,
   tired = 2003,
   lineUpFull = 2001,
@@ -212,7 +210,7 @@ void PointsMode::search(Player& player) {
   goOn();
   const std::string who = on_.idOf(player);
   player.must(book().round, Code::cannotFight);
-  player.must(!std::ranges::count(queue_, who, &Waiting::who), isQueued);
+  player.must(!std::ranges::count(queue_, who, &Waiting::who), client::PointsCode::queuedAlready);
   player.must(!teamOf(player).empty(), hasNoTeam);
   player.must(player.part<PointsPlayer>().vigour(on_.now()) > 0, tired);
   const std::int64_t soon = on_.now() + soonest;
@@ -383,7 +381,9 @@ Json PointsMode::enter(Player& player) {
           {"wrkl", list(&Row::longest, &ThousandRankRecord::win)},
           {"mrkl", client::writeRecord(own)}};
   if (!book().round)
-    throw Refused{minutesOf(on_.clock().local(on_.now())) < opens ? tooEarly : over, dt};
+    throw Refused{minutesOf(on_.clock().local(on_.now())) < opens ? client::PointsCode::tooEarly
+                                                                  : client::PointsCode::over,
+                  dt};
   return dt;
 }
 

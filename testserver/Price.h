@@ -3,24 +3,15 @@
 #include <cstdint>
 #include <vector>
 
+#include "client/events/Codes.h"
 #include "client/store/Items.h"
 
 namespace testserver {
 
 using engine::Json;
 
-// The codes with which acts refuse, unless one names its own. Clients have words for them.
-namespace Code {
-constexpr int cannotFight = 2001;  // "Battle.fight": a closed wave, an impossible line-up
-constexpr int tooFew = 2101;       // not held, or not enough of it
-constexpr int bagFull = 2102;
-constexpr int tooFewIngots = 2103;
-constexpr int tooLittleCopper = 2104;
-constexpr int levelTooLow = 2105;  // the player's, a hero's, a piece's or the VIP level
-constexpr int tooLittleStamina = 2106;
-constexpr int usedUp = 2107;  // no attempt, purchase or use left today
-constexpr int gone = 2108;    // claimed, sold, exchanged
-}  // namespace Code
+namespace Code = client::Code;  // with which acts refuse, unless one names its own
+namespace Fault = client::Fault;
 
 // Ends an act. Whatever it has done until then is undone.
 struct Refused {

@@ -12,8 +12,9 @@ namespace {
 namespace data = client::StaticDataManager;
 using client::ChestState;
 using client::ItemType;
+using client::StageReset;
 
-constexpr int resetPrice = 50;
+constexpr int resetPrice = client::ForcesGroupProgressRecord::firstResetCost;  // and of the others
 
 // Of this day, over all stages.
 struct StageResets {
@@ -73,12 +74,11 @@ client::CampaignReward openChest(Player& player, const client::DrawStarChest& as
               data::getGiftbagItems(first ? row->oneStarReward : row->thirdStarReward))};
 }
 
-client::StageReset beginAnew(Player& player, client::StageId stage) {
-  constexpr int noneLeft = 2001, tooFewIngots = 2002;
+StageReset beginAnew(Player& player, client::StageId stage) {
   auto& resets = player.today<StageResets>();
   const int limit = rightsOf(player).resetForcesTimesLimit;
-  player.must(campaignOf(player).isWon(stage) && resets.used < limit, noneLeft);
-  player.pay({.ingots = resetPrice}, {.ingots = tooFewIngots});
+  player.must(campaignOf(player).isWon(stage) && resets.used < limit, StageReset::noneLeft);
+  player.pay({.ingots = resetPrice}, {.ingots = StageReset::tooFewIngots});
   campaignOf(player).beginAnew(stage);
   return {.nextPrice = ++resets.used < limit ? resetPrice : 0};
 }
@@ -110,7 +110,7 @@ void SceneActs(TestServer& on) {
     return sweep(on, player, ask);
   });
   on.act("Scene.drawForcesStarReward", openChest);
-  on.act("Scene.resetForcesTimes", [](Player& player, const Json& dt) -> client::StageReset {
+  on.act("Scene.resetForcesTimes", [](Player& player, const Json& dt) -> StageReset {
     return beginAnew(player, client::StageId(engine::json::small(dt, "fid")));
   });
 }

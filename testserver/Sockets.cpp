@@ -145,8 +145,11 @@ struct Sockets::State {
           server.leave(player->client);
         });
   }
-  // An empty frame ends the connection: what went before still arrives.
+  // An empty frame ends the connection: what went before still arrives. Whoever asks and never
+  // reads the answers is cut off.
   void put(const std::shared_ptr<Player>& player, std::string frame) {
+    constexpr std::size_t mostWaiting = 1000;
+    if (player->outgoing.size() == mostWaiting) return cut(*player);
     player->outgoing.push_back(std::move(frame));
     if (player->outgoing.size() == 1) write(player);
   }
@@ -160,6 +163,11 @@ struct Sockets::State {
                         player->outgoing.pop_front();
                         if (!player->outgoing.empty()) write(player);
                       });
+  }
+
+  static void cut(Player& player) {
+    std::error_code ignored;
+    player.socket.close(ignored);
   }
 
   // --- Trouble on purpose
@@ -182,12 +190,7 @@ struct Sockets::State {
     acceptGame();
   }
   void obey(const std::string& word, const std::string& act, const std::string& rest) {
-    if (word == "drop") {
-      return toAll([](Player& player) {
-        std::error_code ignored;
-        player.socket.close(ignored);
-      });
-    }
+    if (word == "drop") return toAll(cut);
     if (word == "push") {
       const Json push{
           {"act", act}, {"rc", 1000}, {"dt", engine::json::parse(rest).value_or(Json())}};
@@ -212,7 +215,7 @@ struct Sockets::State {
     if (word == "deaf") deaf = true;
     if (word != "takeover") return;
     toAll([](Player& player) {
-      player.client.send({{"act", "error"}, {"rc", 3003}});
+      player.client.send({{"act", "error"}, {"rc", Fault::loggedInElsewhere}});
       player.client.close();
     });
   }
@@ -222,7 +225,7 @@ struct Sockets::State {
   struct Visit {
     explicit Visit(tcp::socket line) : socket(std::move(line)) {}
     tcp::socket socket;
-    asio::streambuf request;
+    asio::streambuf request{64 * 1024};  // who sends more gets no answer
     std::string reply;
   };
 

@@ -32,11 +32,10 @@ void columns(Visitor& cell, StarChance& chance) {
   cell("star", chance.star);
   cell("weight", chance.weight);
 }
-// One way to recruit; a price of 0: not in that number.
+// One way to recruit.
 struct WayRow {
   static constexpr const char *file = "server_data/recruiting.json", *column = "kind";
   int kind = 0;
-  int one = 0, ten = 0;
   int free = 0;    // minutes from one free draw to the next; 0: none is free
   int day = 0;     // draws a day; 0: as many as one likes
   int orders = 0;  // recruit orders that pay for a draw
@@ -47,8 +46,6 @@ struct WayRow {
 template <class Visitor>
 void columns(Visitor& cell, WayRow& row) {
   cell("kind", row.kind);
-  cell("one", row.one);
-  cell("ten", row.ten);
   cell("free", row.free);
   cell("day", row.day);
   cell("orders", row.orders);
@@ -130,16 +127,15 @@ client::HeroRowId firstGuest() {
   return std::ranges::find(rows, "毛遂", &client::StaticHeroRecord::heroName)->systemHeroId;
 }
 
-void pay(Player& player, const WayRow& way, int times, std::int64_t now) {
+void pay(Player& player, const WayRow& way, const client::RecruitHeroes& ask, std::int64_t now) {
   const client::ItemRef orders{ItemType::material, client::KnownItem::recruitOrder, way.orders};
-  if (times == 1 && isFree(player, way, now)) {
+  if (ask.times == 1 && isFree(player, way, now)) {
     player.part<Tavern>().free(way.kind) = now + way.free * minute;
-  } else if (times == 1 && way.orders && player.count(orders.type, orders.id) >= orders.count) {
+  } else if (ask.times == 1 && way.orders && player.count(orders.type, orders.id) >= orders.count) {
     player.pay({.things = {orders}});
   } else {
-    const int price = times == 1 ? way.one : way.ten;
-    player.pay({.ingots = price});
-    spent(player, Spending::recruiting, price);
+    player.pay({.ingots = ask.price()});
+    spent(player, Spending::recruiting, ask.price());
   }
 }
 
@@ -171,7 +167,7 @@ std::vector<client::HeroRowId> drawn(Player& player, const WayRow& way, int time
 
 client::HeroesRecruited draw(TestServer& on, Player& player, const client::RecruitHeroes& ask) {
   const WayRow* way = ways().find(ask.kind);
-  player.must(way && ((ask.times == 1 && way->one) || (ask.times == 10 && way->ten)), Code::gone);
+  player.must(way && ask.price(), Code::gone);
   // Only a full bag stops them: of ten heroes, some may stand in the door.
   player.must(static_cast<int>(player.heroes.size()) < player.user.heroBagLimit, Code::bagFull);
   auto& tavern = player.part<Tavern>();
@@ -182,7 +178,7 @@ client::HeroesRecruited draw(TestServer& on, Player& player, const client::Recru
   }
   int& today = player.today<DrawsToday>().done;
   player.must(!way->day || today < way->day, Code::usedUp);
-  pay(player, *way, ask.times, on.now());  // the last one of a day may be free as well
+  pay(player, *way, ask, on.now());  // the last one of a day may be free as well
   if (way->day) ++today;
 
   client::HeroesRecruited answer;

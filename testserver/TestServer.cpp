@@ -59,10 +59,10 @@ Reply TestServer::answer(Client& client, const std::string& act, const Json& dt)
   if (const auto login = logins_.find(act); login != logins_.end())
     return login->second(client, dt);
   const auto found = acts_.find(act);
-  if (found == acts_.end()) return {.error = 3001};
-  if (client.player.empty()) return {.error = 3002};
+  if (found == acts_.end()) return {.error = Fault::unknownAct};
+  if (client.player.empty()) return {.error = Fault::notLoggedIn};
   Player& who = player(client.player);
-  if (!who.created && act != "User.create") return {.error = 3002};
+  if (!who.created && act != "User.create") return {.error = Fault::notLoggedIn};
   return {.dt = found->second(who, dt)};
 }
 
@@ -82,7 +82,7 @@ Reply TestServer::happen(const std::function<Reply()>& what) {
     undo({.rc = refused.code, .dt = refused.dt});
   } catch (const std::exception& fault) {  // of ours: it must not end the game that runs beside
     engine::log::error("the server: {}", fault.what());
-    undo({.error = 3000});
+    undo({.error = Fault::ofServer});
   }
   acting_ = false;
   if (!before_.empty()) save();
@@ -214,11 +214,14 @@ std::vector<std::string> TestServer::playing() const {
 Player* TestServer::logIn(Client& client, const Json& dt) {
   const std::string account = engine::json::text(dt, "uid");
   if (!account.empty() && engine::json::text(dt, "tk") != tokenOf(account, word)) return nullptr;
+  const std::string id = account + "@" + engine::json::text(dt, "sid", "d1");
+  constexpr std::size_t longest = 100;  // players are kept under it
+  if (id.size() > longest) return nullptr;
   leave(client);
-  client.player = account + "@" + engine::json::text(dt, "sid", "d1");
+  client.player = id;
   if (Client* const before = std::exchange(playing_[client.player], &client)) {
     before->player.clear();
-    before->send({{"act", "error"}, {"rc", 3003}});
+    before->send({{"act", "error"}, {"rc", Fault::loggedInElsewhere}});
     before->close();
   }
   Player& player = this->player(client.player);
@@ -237,7 +240,7 @@ void TestServer::leave(Client& client) {
 }
 
 void TestServer::push(Client& client, const std::string& act, Json dt) {
-  client.send({{"act", act}, {"rc", 1000}, {"dt", std::move(dt)}});
+  client.send({{"act", act}, {"rc", client::DATA_SUCC}, {"dt", std::move(dt)}});
 }
 
 Json TestServer::snapshot(Player& player) const {
@@ -247,7 +250,7 @@ Json TestServer::snapshot(Player& player) const {
           {"tls", client::writeRecord(player.tools)},
           {"sts", client::writeRecord(player.gems)},
           {"st", now()},
-          {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", 800}}}};
+          {"scfg", {{"ack", wantsAcks_ ? 1 : 0}, {"hbmx", client::mostBagPlaces}}}};
   for (const Section& section : loginSections_) section(player, dt);
   return dt;
 }

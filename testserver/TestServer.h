@@ -24,7 +24,7 @@ struct Client {
 };
 
 struct Reply {
-  int rc = 1000;
+  int rc = client::DATA_SUCC;
   Json dt = nullptr;
   int error = 0;  // the request itself is wrong
 };

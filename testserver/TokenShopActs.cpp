@@ -17,9 +17,8 @@ using client::ItemType;
 using client::MysteryMallItemRecord;
 using client::MysteryMallRecord;
 using client::TokenShop;
+using client::TokenShopShown;
 using Refresh = client::RefreshTokenShop::Kind;
-
-constexpr int tooLittleCopper = 2001, tooFewIngots = 2002, noneLeft = 2003, tooFewTokens = 2001;
 
 // What a shop may have.
 struct OfferRow {
@@ -146,10 +145,11 @@ MysteryMallRecord refresh(TestServer& on, Player& player, const client::RefreshT
   Refreshes& today = player.today<RefreshesToday>().of(ask.shop);
   const bool fiveStar = ask.kind == Refresh::fiveStar && ask.shop == TokenShop::mystery;
   if (ask.kind != Refresh::look) {
-    player.must(today.normal + today.fiveStar < rule->most, noneLeft);
+    player.must(today.normal + today.fiveStar < rule->most, TokenShopShown::noneLeft);
     const ItemRef price =
         fiveStar ? ItemRef{ItemType::ingots, 0, fiveStarPrice} : priceOf(*rule, today.normal);
-    player.pay({.things = {price}}, {.ingots = tooFewIngots, .copper = tooLittleCopper});
+    player.pay({.things = {price}},
+               {.ingots = TokenShopShown::tooFewIngots, .copper = TokenShopShown::tooLittleCopper});
     ++(fiveStar ? today.fiveStar : today.normal);
   }
   if (ask.kind != Refresh::look || on.now() >= shelf.until) {
@@ -179,7 +179,8 @@ client::OfferExchanged exchange(Player& player, const client::ExchangeOffer& ask
     player.pay({.ingots = client::ingotsFor(offer->price)});
   } else {
     const int id = rule->token == ItemType::material ? client::KnownItem::shopToken : 0;
-    player.pay({.things = {{rule->token, id, offer->price}}}, {.things = tooFewTokens});
+    player.pay({.things = {{rule->token, id, offer->price}}},
+               {.things = client::ExchangeOffer::tooFewTokens});
   }
   offer->exchanged = true;
   client::OfferExchanged answer{player.give({offer->item}), std::nullopt};

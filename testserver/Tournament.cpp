@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "client/events/ArenaEvents.h"
 #include "testserver/Calendar.h"
 #include "testserver/Kept.h"
 #include "testserver/PlayerDetail.h"
@@ -16,8 +17,7 @@ using Status = client::ContestStatusRecord;
 using Phase = Status::Phase;
 
 constexpr std::int64_t second = 1000, minute = 60 * second;
-constexpr int count = 32, inGroup = 8;
-constexpr int coolDownPrice = 20;  // in ingots
+constexpr int count = client::contestPlaces, inGroup = 8;
 constexpr std::int64_t coolDown = 5 * minute;
 // Neighbours hurry as long as places are free.
 constexpr std::int64_t betweenFirst = 8 * second, betweenLater = 45 * second;
@@ -285,7 +285,7 @@ void Tournament::signUp(Player& player) {
 
 void Tournament::endCoolDown(Player& player) {
   TournamentDay::Contender& one = day().of(on_.idOf(player));
-  if (one.coolDownEnds > on_.now()) player.pay({.ingots = coolDownPrice});
+  if (one.coolDownEnds > on_.now()) player.pay({.ingots = client::contestRestPrice});
   one.coolDownEnds = 0;
   changed_ = true;
   tellAll();

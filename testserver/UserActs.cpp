@@ -66,22 +66,22 @@ void UserActs(TestServer& on) {
       [](Player& player, Json& dt) { dt["nbpc"] = player.today<PowerPurchases>().price(); });
   on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
-    if (!player) return {.error = -1000};
-    if (!player->created) return {.rc = 2001};
+    if (!player) return {.error = Fault::wrongToken};
+    if (!player->created) return {.rc = client::noPlayerYet};
     player->pushLater("User.pushUserData", on.snapshot(*player));
     pushBadges(*player);
     return {};
   });
   on.serve("User.reLogin", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
-    if (!player) return {.error = -1000};
-    if (!player->created) return {.rc = 2001};
+    if (!player) return {.error = Fault::wrongToken};
+    if (!player->created) return {.rc = client::noPlayerYet};
     Json data = on.snapshot(*player);  // which sets the badges
     pushBadges(*player);
     return {.dt = std::move(data)};
   });
   on.act("User.create", [&on](Player& player, const client::CreatePlayer& ask) {
-    player.must(!player.created, 2006);
+    player.must(!player.created, client::CreatePlayer::createdAlready);
     player.must(!ask.name.empty(), 2003);
     player.must(engine::text::length(ask.name) <= 6, 2001);
     // Who has one of these speaks in the chat with a voice that is not a player's.

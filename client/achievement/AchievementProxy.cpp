@@ -1,7 +1,8 @@
 #include "client/achievement/AchievementProxy.h"
 
 #include "client/events/FightEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/Tasks.h"
 
 namespace client {
 namespace {

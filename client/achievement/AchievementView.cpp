@@ -10,8 +10,9 @@
 #include "client/events/AchievementEvents.h"
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"
+#include "client/store/Items.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Tasks.h"
 
 namespace client {
 namespace {

@@ -4,7 +4,7 @@
 
 #include "client/core/KnownPicture.h"
 #include "client/motion/ActionSprite.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Tasks.h"
 #include "engine/input/Touch.h"
 
 namespace client {

@@ -2,7 +2,8 @@
 
 #include "client/components/Toast.h"
 #include "client/events/ActivitiesRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Festivities.h"
 
 namespace client {
 

@@ -2,7 +2,9 @@
 
 #include "client/events/ActivitiesRequests.h"
 #include "client/events/ShowReward.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Festivities.h"
+#include "client/store/Items.h"
+#include "client/store/Payments.h"
 
 namespace client {
 namespace {

@@ -14,7 +14,8 @@
 #include "client/core/Taps.h"
 #include "client/events/ActivitiesEvents.h"
 #include "client/events/RechargeEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Festivities.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

@@ -6,7 +6,11 @@
 
 #include "client/core/Alert.h"
 #include "client/events/ActivitiesEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Festivities.h"
+#include "client/store/Payments.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

@@ -10,7 +10,9 @@
 #include "client/core/Taps.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/WarnEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
+#include "client/store/Tournament.h"
 #include "engine/actions/Action.h"
 
 namespace client {

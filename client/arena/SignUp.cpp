@@ -14,7 +14,6 @@ namespace {
 
 using Status = ContestStatusRecord;
 
-constexpr int places = 32;
 constexpr Color good{174, 255, 0};
 
 std::string timeTo(std::int64_t serverMs) {
@@ -44,7 +43,7 @@ SignUp::SignUp() : TournamentPhase("arena.SignUpUI") {
 
 void SignUp::update() {
   const Status& status = DataManager::getContestStatus();
-  text("last_num", fmt::format("{}/{}", places - status.taken, places));
+  text("last_num", fmt::format("{}/{}", contestPlaces - status.taken, contestPlaces));
   text("max_rank", status.bestPlace);
   auto part = std::dynamic_pointer_cast<TournamentPhase>(child("part"));
   if (!part || part->tag() != static_cast<int>(status.part)) {
@@ -74,7 +73,7 @@ void FreePlaces::update() {
     node(name).setVisible(open);
   node("match_desc").setVisible(!open);
   button("signUp_btn").setEnabled(true);
-  if (status.taken >= places) sprite("signUp").setPicture("UIArena/signUp/rob_txt.png");
+  if (status.taken >= contestPlaces) sprite("signUp").setPicture("UIArena/signUp/rob_txt.png");
   showTimeLeft();
 }
 
@@ -153,7 +152,7 @@ void HeldPlace::showTimeLeft() {
 }
 
 void HeldPlace::endCoolDown() {
-  confirm("是否消耗20元宝消除冷却时间？", bind([this] {
+  confirm(fmt::format("是否消耗{}元宝消除冷却时间？", contestRestPrice), bind([this] {
             asked_ = true;
             showTimeLeft();
             dispatchEvent(Events::Arena_Controller_ArenaProxy_EndCoolTime);

@@ -11,7 +11,8 @@
 #include "client/core/Sound.h"
 #include "client/events/FightEvents.h"
 #include "client/motion/ActionTable.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Fights.h"
+#include "client/store/Tournament.h"
 
 namespace client {
 namespace {

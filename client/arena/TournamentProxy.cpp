@@ -1,6 +1,6 @@
 #include "client/arena/TournamentProxy.h"
 
-#include "client/store/PlayerState.h"
+#include "client/store/Tournament.h"
 
 namespace client {
 

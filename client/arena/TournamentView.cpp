@@ -8,7 +8,8 @@
 #include "client/core/Readable.h"
 #include "client/events/ArenaEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
+#include "client/store/Tournament.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,8 @@
 #include <fmt/format.h>
 
 #include "client/components/HeroPictures.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

@@ -5,7 +5,8 @@
 #include "client/components/Toast.h"
 #include "client/events/BagRequests.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Items.h"
 
 namespace client {
 

@@ -1,7 +1,9 @@
 #include "client/bag/BagProxy.h"
 
 #include "client/events/BagRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

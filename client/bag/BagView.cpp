@@ -15,8 +15,14 @@
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/layer/Entrances.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
 #include "client/store/EquipmentListSorter.h"
-#include "client/store/PlayerState.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

@@ -8,7 +8,12 @@
 #include "client/components/Materials.h"
 #include "client/components/RelationIcon.h"
 #include "client/components/SourceButton.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Handbook.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

@@ -10,9 +10,11 @@
 #include "client/core/Alert.h"
 #include "client/core/GemTexts.h"
 #include "client/core/Readable.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
 #include "client/store/EquipmentListSorter.h"
+#include "client/store/Items.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
 
 namespace client {
 namespace {

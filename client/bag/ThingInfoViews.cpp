@@ -7,7 +7,10 @@
 #include "client/components/Toast.h"
 #include "client/core/GemTexts.h"
 #include "client/events/StonefusionEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

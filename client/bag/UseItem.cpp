@@ -3,7 +3,10 @@
 #include "client/events/BagEvents.h"
 #include "client/events/CarnivalEvents.h"
 #include "client/events/WarnEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
 
 namespace client {
 

@@ -147,13 +147,13 @@ void BattleController::endRest(const ChapterId& chapter) {
 
 void BattleController::resetStage(const StageId& stage) {
   sendReq(Requests::BattleProxy_resetBattle, stage, [this, stage](const StageReset& reset) {
-    constexpr int noneLeft = 2001, tooFewIngots = 2002;
-    if (reset.code == noneLeft) return Tips("重置次数不足");
-    if (reset.code == tooFewIngots) return Tips("元宝不足");
+    if (reset.code == StageReset::noneLeft) return Tips("重置次数不足");
+    if (reset.code == StageReset::tooFewIngots) return Tips("元宝不足");
     if (reset.code != DATA_SUCC) return;
     Tips("重置成功");
     DataManager::saveResetDiamond(stage, reset.nextPrice);
     DataManager::saveSceneTimes(stage, 0, true);
+    DataManager::refreshResetForcesTimes();
     if (stages_.isShow()) stages_.refreshChosen();
   });
 }

@@ -1,6 +1,9 @@
 #include "client/battle/BattleProxy.h"
 
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Fights.h"
+#include "client/store/Items.h"
+#include "client/store/Sweep.h"
 
 namespace client {
 namespace {

@@ -5,7 +5,7 @@
 #include "client/core/PicturesAndTexts.h"
 #include "client/events/GuideEvents.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
 #include "engine/input/Touch.h"
 
 namespace client {

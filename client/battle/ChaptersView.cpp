@@ -11,7 +11,8 @@
 #include "client/events/BattleEvents.h"
 #include "client/layer/Entrances.h"
 #include "client/motion/ActionTable.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

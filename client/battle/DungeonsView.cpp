@@ -7,7 +7,7 @@
 #include "client/core/Config.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/ResourcePassEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -12,7 +12,9 @@
 #include "client/events/MallEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Fights.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

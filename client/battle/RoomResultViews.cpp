@@ -7,7 +7,8 @@
 #include "client/events/FightEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Fights.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

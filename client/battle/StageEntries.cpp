@@ -11,7 +11,11 @@
 #include "client/core/Config.h"
 #include "client/events/FightEvents.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Fights.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

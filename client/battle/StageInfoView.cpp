@@ -4,7 +4,9 @@
 
 #include "client/components/ItemIcon.h"
 #include "client/events/FightEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/CampaignMaps.h"
+#include "client/store/Fights.h"
 
 namespace client {
 namespace {

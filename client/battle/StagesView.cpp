@@ -11,8 +11,11 @@
 #include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
 #include "client/motion/ActionTable.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/CampaignMaps.h"
+#include "client/store/Profile.h"
 #include "client/tables/ResourcesManager.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

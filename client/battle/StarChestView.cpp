@@ -6,7 +6,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/core/Taps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
 
 namespace client {
 namespace {

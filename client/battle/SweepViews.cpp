@@ -9,7 +9,10 @@
 #include "client/components/Toast.h"
 #include "client/components/WonThings.h"
 #include "client/core/LevelProgress.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 #include "engine/actions/Action.h"
 
 namespace client {

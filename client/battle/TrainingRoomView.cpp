@@ -12,7 +12,8 @@
 #include "client/core/Alert.h"
 #include "client/events/FightEvents.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Fights.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -16,7 +16,12 @@
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Equipment.h"
+#include "client/store/Fights.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -1,7 +1,8 @@
 #include "client/carnival/CarnivalProxy.h"
 
 #include "client/events/CarnivalRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,9 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Festivities.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,7 @@
 #include "client/events/FightEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/ThousandRankEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Social.h"
 
 namespace client {
 

@@ -4,7 +4,9 @@
 
 #include "client/events/ChatEvents.h"
 #include "client/store/PlainText.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

@@ -9,7 +9,9 @@
 #include "client/components/Toast.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/store/HeroListSorter.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/PointsMode.h"
 
 namespace client {
 namespace {

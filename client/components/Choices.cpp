@@ -3,7 +3,6 @@
 #include <fmt/format.h>
 
 #include <algorithm>
-#include <cmath>
 
 #include "client/core/PicturesAndTexts.h"
 #include "engine/actions/Action.h"
@@ -25,12 +24,6 @@ std::vector<std::shared_ptr<Sprite>> makeButtons(Node& on, const ChoiceLook& loo
     buttons.push_back(button);
   }
   return buttons;
-}
-
-// A list follows the finger along its own axis only; here a way across it chooses nothing either.
-bool isTap(const Touch& touch) {
-  const Vec2 way = touch.at - touch.start;
-  return std::abs(way.x) <= 10 && std::abs(way.y) <= 10;
 }
 
 float heightOf(const ChoiceLook& list) { return list.offset * static_cast<float>(list.num); }
@@ -60,7 +53,6 @@ SingleButton::SingleButton(const ChoiceWindow& window, const ChoiceLook& look,
   setOffset(window.vertical ? Vec2{0, window.view.height - length}
                             : Vec2{window.view.width - length, 0});
   whenTapped([this](const Touch& touch) {
-    if (!isTap(touch)) return;
     for (std::size_t i = 0; i < buttons_.size(); ++i) {
       const int tapped = static_cast<int>(i) + 1;
       if (!isClickSpriteToScreen(*buttons_[i], touch.at)) continue;
@@ -101,9 +93,7 @@ SingleUnfoldButton::SingleUnfoldButton(const ChoiceWindow& window, const ChoiceL
     entries_.push_back({button, nullptr, {}, std::move(unfolds.at(entries_.size()))});
   arrange(0);
   showStart();
-  whenTapped([this](const Touch& touch) {
-    if (isTap(touch)) tapped(touch.at);
-  });
+  whenTapped([this](const Touch& touch) { tapped(touch.at); });
   if (entries_.empty()) return;
   selectSet(1);
   setUnfoldSelect(1, 1);

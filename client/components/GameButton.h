@@ -21,7 +21,7 @@ class GameButton : public Button {
   int index = 0;  // a tab's number, a list's row
 
   // In a scrolling list: a drag along its axis moves the list and cancels the click.
-  void setScroll(Axis axis, float distance = 10) { setDragCancel(axis, distance); }
+  void setScroll(Axis axis) { setDragCancel(axis); }
   // The click that every button makes: once, however often it is asked for.
   void clickWhenPressed();
 

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/Toast.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 

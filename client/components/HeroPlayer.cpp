@@ -14,7 +14,7 @@
 namespace client {
 namespace {
 
-constexpr float opaqueDistance = 100, fadeDistance = 250, leastSwitch = 100, tapSlack = 10;
+constexpr float opaqueDistance = 100, fadeDistance = 250, leastSwitch = 100;
 constexpr float farthest = opaqueDistance + fadeDistance;
 constexpr Vec2 frontPlace{410, 250};
 constexpr float leftWait = frontPlace.x - farthest, rightWait = frontPlace.x + farthest;
@@ -109,15 +109,13 @@ void HeroPlayer::drag(float by) {
 void HeroPlayer::release(const Touch& touch) {
   if (!startTouch_) return;
   const float by = touch.at.x - *std::exchange(startTouch_, std::nullopt);
-  if (std::abs(by) < tapSlack) {
-    const Vec2 away = fromScreen(touch.at) - ring_.front()->position();
-    const bool hit = std::abs(away.x) < box.width / 2 && std::abs(away.y) < box.height / 2;
-    if (hit && clicked_) {
-      settle();
-      return clicked_(ring_.front()->data());
-    }
-    start();
+  const Vec2 away = fromScreen(touch.at) - ring_.front()->position();
+  const bool hit = std::abs(away.x) < box.width / 2 && std::abs(away.y) < box.height / 2;
+  if (touch.isTap() && hit && clicked_) {
+    settle();
+    return clicked_(ring_.front()->data());
   }
+  start();
   if (ring_.size() < 2 || by == 0) return settle();
   switchTo(by > 0 ? Way::right : Way::left, std::abs(by));
 }

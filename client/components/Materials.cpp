@@ -8,7 +8,11 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/events/BattleEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Campaign.h"
+#include "client/store/Growth.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 #include "engine/input/Touch.h"
 
 namespace client {

@@ -31,7 +31,6 @@ PageScrollView::PageScrollView(const Look& look, Items items, Tap tap, Show show
     turn(way.x < 0 ? turned : -turned);
   });
   area_->whenTapped([this](const Touch& touch) {
-    if (std::abs(touch.at.y - touch.start.y) > 10) return;
     const auto tapped = std::ranges::find_if(
         items_, [&](const auto& item) { return isClickSpriteToScreen(*item, touch.start); });
     if (tapped == items_.end() || !tap_) return;

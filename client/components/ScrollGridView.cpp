@@ -13,7 +13,6 @@
 
 namespace client {
 namespace {
-constexpr float tapSlack = 10;
 constexpr float pressedScale = 0.9F;
 constexpr float shortestThumb = 0.3F;  // of its picture
 constexpr int freePlaceOpacity = 48;
@@ -372,14 +371,13 @@ bool ScrollGridView::handle(const Touch& touch) {
     return true;
   }
   const Vec2 inContent = inWindow - area_->offset();
-  const Vec2 way = touch.at - touch.start;
   switch (touch.phase) {
     case TouchPhase::began:
       // A button in front takes the touch for itself.
       if (!touch.heldByButton && !area_->stoppedGlide()) focus(cellAt(inContent));
       return true;
     case TouchPhase::moved:
-      if (std::abs(way.x) > tapSlack || std::abs(way.y) > tapSlack) focus(nullptr);
+      if (touch.dragged) focus(nullptr);
       return true;
     case TouchPhase::ended:
     case TouchPhase::cancelled: {  // a finger that the system took away meant the cell all the same

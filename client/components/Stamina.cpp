@@ -7,7 +7,7 @@
 #include "client/core/Alert.h"
 #include "client/events/UserEvents.h"
 #include "client/events/WarnEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

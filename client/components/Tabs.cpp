@@ -202,11 +202,8 @@ void VarButton::setButtonShow(int index) {
 void VarButton::setButtonEnabled(bool enabled) {
   if (!buttons_.empty()) showBtn().setEnabled(enabled);
 }
-void VarButton::setScroll(Button::Axis axis, float distance) {
-  for (const auto& button : buttons_) {
-    button->setSwallows(false);
-    button->setScroll(axis, distance);
-  }
+void VarButton::setScroll(Button::Axis axis) {
+  for (const auto& button : buttons_) button->setScroll(axis);
 }
 void VarButton::setButtonClickedScale(float pressed, float released) {
   const auto own = scales_.find(static_cast<int>(show_));

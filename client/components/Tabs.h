@@ -113,7 +113,7 @@ class VarButton : public Node {
   // The one that showed is enabled again.
   void setButtonShow(int index);
   void setButtonEnabled(bool enabled);
-  void setScroll(Button::Axis axis = Button::Axis::horizontal, float distance = 10);
+  void setScroll(Button::Axis axis = Button::Axis::horizontal);
   // Of the button that shows, when `addButton` made it.
   void setButtonClickedScale(float pressed, float released);
 

@@ -4,6 +4,7 @@
 #include <cctype>
 #include <utility>
 
+#include "client/store/Marks.h"
 #include "client/store/Profile.h"
 #include "engine/base/Log.h"
 

@@ -2,7 +2,8 @@
 
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,8 @@
 #include "client/core/Config.h"
 #include "client/core/ConfigManager.h"
 #include "client/events/GuideEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Ladder.h"
+#include "client/store/Profile.h"
 
 namespace client {
 

@@ -11,7 +11,8 @@
 #include "client/events/RechargeEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

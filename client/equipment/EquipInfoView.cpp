@@ -10,7 +10,10 @@
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 #include "engine/input/Touch.h"
 
 namespace client {

@@ -7,7 +7,10 @@
 #include "client/core/Sound.h"
 #include "client/events/BagEvents.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 namespace {

@@ -1,7 +1,9 @@
 #include "client/equipment/EquipmentProxy.h"
 
 #include "client/events/EquipmentRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 namespace {

@@ -8,7 +8,8 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/core/Quality.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
 
 namespace client {
 

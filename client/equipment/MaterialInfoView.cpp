@@ -3,7 +3,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Materials.h"
 #include "client/components/ScrollGridView.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 
 namespace client {
 

@@ -7,7 +7,11 @@
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/EquipmentListSorter.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

@@ -5,7 +5,9 @@
 #include "client/core/Readable.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/events/EverydaytaskEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -8,7 +8,7 @@
 #include "client/core/Readable.h"
 #include "client/equipment/PieceGrowthView.h"
 #include "client/motion/ActionTable.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -9,7 +9,10 @@
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/BagEvents.h"
 #include "client/events/MeridianEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

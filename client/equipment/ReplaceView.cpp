@@ -5,8 +5,10 @@
 #include "client/components/Cards.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Tabs.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
 
 namespace client {
 

@@ -13,7 +13,12 @@
 #include "client/equipment/PieceOnShow.h"
 #include "client/events/CommonEvents.h"
 #include "client/events/MeridianEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -9,6 +9,9 @@ namespace client {
 
 struct FightResultRecord;
 
+inline constexpr int contestPlaces = 32;
+inline constexpr int contestRestPrice = 20;  // in ingots: whoever has lost need not rest
+
 // A fight to be watched again.
 struct TournamentReport {
   std::string attacker, defender;  // nobody: the player's latest

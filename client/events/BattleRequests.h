@@ -16,6 +16,8 @@ struct CampaignReward {
 inline void fields(Fields& field, CampaignReward& answer) { field("dr", answer.drop); }
 
 struct StageReset {
+  static constexpr int noneLeft = 2001, tooFewIngots = 2002;  // codes
+
   int code = 0;
   int nextPrice = 0;  // 0: it was the last one today
 };

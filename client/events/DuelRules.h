@@ -11,7 +11,8 @@
 // What client and server both know of the duel arena.
 namespace client {
 
-inline constexpr int nobodyLeft = 2001;       // "Arena.enter": the player has beaten everybody
+inline constexpr int nobodyLeft = 2001;  // "Arena.enter": the player has beaten everybody
+inline constexpr int soulPowerOfVictory = 150;
 inline constexpr int otherOpponentPrice = 5;  // in ingots
 // Of one more duel, after so many that were bought today.
 constexpr std::int64_t duelPrice(int bought) { return 18LL << std::clamp(bought, 0, 4); }

@@ -38,6 +38,11 @@ inline void fields(Fields& field, MoveInExpedition& ask) {
   field("p2", ask.otherPlace);
 }
 
+// Why the expedition does not begin anew.
+namespace ExpeditionReset {
+inline constexpr int noneLeft = 3001, tooFewIngots = 3002;
+}
+
 namespace Requests {
 // Each says whether it succeeded, unless something else is said; what came is in the store then.
 inline constexpr Request<NoData, bool> ExpeditionProxy_enterExpedition{
@@ -47,8 +52,8 @@ inline constexpr Request<ShowCamp, std::optional<MonsterEmbattleRecord>>
 inline constexpr Request<ShowCamp, bool> ExpeditionProxy_getGift{"ExpeditionProxy.getGift"};
 inline constexpr Request<MoveInExpedition, bool> ExpeditionProxy_changePos{
     "ExpeditionProxy.changePos"};
-inline constexpr Request<NoData, int> ExpeditionProxy_startAgain{
-    "ExpeditionProxy.startAgain"};  // its code
+// Its code
+inline constexpr Request<NoData, int> ExpeditionProxy_startAgain{"ExpeditionProxy.startAgain"};
 }  // namespace Requests
 
 }  // namespace client

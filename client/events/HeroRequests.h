@@ -13,6 +13,8 @@ inline void fields(Fields& field, AdvanceHero& ask) {
 
 // The hero as he stands, as he would stand one level on, and what that takes.
 struct HeroAdvanced {
+  static constexpr int tooFewSouls = 2001, tooLittleCopper = 2002, asHighAsThePlayer = 2003;
+
   int code = 0;
   AdvanceHero::Step step = AdvanceHero::Step::preview;
   HeroRecord now, next;

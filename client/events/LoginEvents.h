@@ -8,6 +8,9 @@
 
 namespace client {
 
+// The web side's codes: the servers open later, the chosen one has no place left.
+inline constexpr int notOpenYet = 2010, serverFull = 2009;
+
 // One game server of the list.
 struct ServerInfo {
   std::string serverId;

@@ -25,6 +25,12 @@ struct RecruitHeroes {
 
   int kind = 0;
   int times = 1;
+
+  // In ingots; 0: not in that number.
+  constexpr int price() const {
+    if (times == 1) return kind == 0 ? 50 : kind == 1 ? 300 : 0;
+    return times == 10 && (kind == 1 || kind == 2) ? 2700 : 0;
+  }
 };
 
 namespace Events {

@@ -16,6 +16,7 @@ inline void fields(Fields& field, TrainMeridian& ask) {
 }
 
 struct MeridianTrained {
+  static constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003, stoneMissing = 1007;
   enum class Result { opened = 0, failed = 1 };
   int code = 0;
   MeridianRecord node;

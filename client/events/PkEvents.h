@@ -18,7 +18,11 @@ struct ShowPlayerById {
   WireId id;
 };
 
+inline constexpr int prestigeOfLoss = 5;  // on the ladder
+
 struct BuyChallenge {
+  static constexpr int noneLeft = 2005;  // a code
+
   std::int64_t cost = 0;  // in ingots, as it was shown
 };
 

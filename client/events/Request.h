@@ -4,6 +4,7 @@
 #include <string>
 #include <string_view>
 
+#include "client/events/Codes.h"
 #include "client/events/Event.h"
 #include "engine/base/Json.h"
 
@@ -20,11 +21,8 @@ struct ServerMessage {
   // The player's profile has come since it was asked: it holds what the answer tells of money.
   bool profileCame = false;
 
-  bool succeeded() const;
+  bool succeeded() const { return rc == DATA_SUCC; }
 };
-
-inline constexpr int DATA_SUCC = 1000;
-inline bool ServerMessage::succeeded() const { return rc == DATA_SUCC; }
 
 // How a request ended. Each ends exactly once.
 enum class Outcome {

@@ -5,6 +5,7 @@
 
 #include "client/events/Event.h"
 #include "client/events/Request.h"
+#include "client/store/Items.h"
 
 namespace client {
 

@@ -7,6 +7,12 @@
 
 namespace client {
 
+// Why a player gets no rival, and why the mode is closed.
+namespace PointsCode {
+inline constexpr int queuedAlready = 2001;
+inline constexpr int tooEarly = 2001, over = 2002;
+}  // namespace PointsCode
+
 namespace Requests {
 inline constexpr Request<NoData, int> ThousandRankProxy_enterThousandView{
     "ThousandRankProxy.enterThousandView"};  // its code, as of the next three

@@ -71,12 +71,15 @@ inline void fields(Fields& field, RefreshTokenShop& ask) {
   field("tp", ask.kind, RefreshTokenShop::Kind::look);
 }
 struct TokenShopShown {
+  static constexpr int tooLittleCopper = 2001, tooFewIngots = 2002, noneLeft = 2003;  // codes
+
   int code = 0;
   MysteryMallRecord shop;
 };
 
 struct ExchangeOffer {
   static constexpr int forIngots = 1, forTokens = 2;
+  static constexpr int tooFewTokens = 2001;  // a code
 
   TokenShop shop = TokenShop::none;
   int sid = 0;

@@ -7,6 +7,8 @@
 namespace client {
 
 struct CreatePlayer {
+  static constexpr int createdAlready = 2006;  // a code
+
   int sex = 1;  // 1 man, 2 woman
   std::string name;
 };

@@ -13,6 +13,9 @@ inline void fields(Fields& field, CreatePlayer& ask) {
 
 struct ResumePower {};
 
+// Why nobody is logged in, though all is well: "User.login", "User.reLogin".
+inline constexpr int noPlayerYet = 2001, banned = 2002;
+
 namespace Requests {
 inline constexpr Request<CreatePlayer, int> UserProxy_create{
     "UserProxy.create"};  // answers the server's code

@@ -3,7 +3,6 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/EverydaytaskRequests.h"
-#include "client/store/PlayerState.h"
 
 namespace client {
 

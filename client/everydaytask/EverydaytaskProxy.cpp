@@ -2,7 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Tasks.h"
 
 namespace client {
 namespace {

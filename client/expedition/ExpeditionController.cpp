@@ -59,12 +59,11 @@ void ExpeditionController::move(const MoveInExpedition& move) {
 }
 
 void ExpeditionController::startAgain() {
-  constexpr int noneLeft = 3001, tooFewIngots = 3002;
   sendReq(Requests::ExpeditionProxy_startAgain, {},
           [this](int code) {
             if (code == DATA_SUCC) enter();
-            if (code == noneLeft) Tips("刷新次数不足");
-            if (code == tooFewIngots) Tips("元宝不足");
+            if (code == ExpeditionReset::noneLeft) Tips("刷新次数不足");
+            if (code == ExpeditionReset::tooFewIngots) Tips("元宝不足");
           },
           {.onEnd = [this](Outcome) {
             if (map_.isShow()) map_.removeCover();

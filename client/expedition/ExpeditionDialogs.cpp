@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/store/CampaignMaps.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

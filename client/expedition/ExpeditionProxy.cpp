@@ -1,7 +1,7 @@
 #include "client/expedition/ExpeditionProxy.h"
 
 #include "client/events/ExpeditionRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Expedition.h"
 
 namespace client {
 

@@ -7,7 +7,10 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/events/FightEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Expedition.h"
+#include "client/store/Fights.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

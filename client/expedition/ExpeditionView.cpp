@@ -10,7 +10,9 @@
 #include "client/core/Alert.h"
 #include "client/core/Covers.h"
 #include "client/events/ExpeditionEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Expedition.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 #include "engine/controls/ScrollArea.h"
 #include "engine/input/Touch.h"
 

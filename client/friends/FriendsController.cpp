@@ -4,7 +4,7 @@
 #include "client/core/News.h"
 #include "client/events/FriendsRequests.h"
 #include "client/events/PkEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Social.h"
 
 namespace client {
 

@@ -1,7 +1,8 @@
 #include "client/friends/FriendsProxy.h"
 
 #include "client/core/News.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
 
 namespace client {
 

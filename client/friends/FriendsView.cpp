@@ -9,7 +9,9 @@
 #include "client/core/Config.h"
 #include "client/core/KnownPicture.h"
 #include "client/core/News.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
+#include "client/store/Vip.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {

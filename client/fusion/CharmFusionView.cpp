@@ -11,7 +11,7 @@
 #include "client/core/Sound.h"
 #include "client/events/FusionEvents.h"
 #include "client/motion/ActionSprite.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/particles/Particles.h"
 

@@ -1,6 +1,6 @@
 #include "client/fusion/GemFusionProxy.h"
 
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 
 namespace client {
 

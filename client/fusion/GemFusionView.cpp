@@ -7,7 +7,7 @@
 #include "client/components/Toast.h"
 #include "client/core/Sound.h"
 #include "client/events/FusionEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/particles/Particles.h"
 

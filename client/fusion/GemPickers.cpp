@@ -5,7 +5,8 @@
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/events/FusionEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,7 @@
 #include "client/events/FightEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/guide/GuideSteps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
 
 // The first fights, the first chest of stars, and the harder side of the chapters.
 namespace client {

@@ -8,7 +8,10 @@
 #include "client/events/MeridianEvents.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/guide/GuideSteps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Growth.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
 
 // How heroes and their pieces grow.
 namespace client {

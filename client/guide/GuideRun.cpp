@@ -13,7 +13,8 @@
 #include "client/layer/ViewManager.h"
 #include "client/net/NetReq.h"
 #include "client/net/Network.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/LoginRewards.h"
 #include "engine/base/Log.h"
 
 namespace client {

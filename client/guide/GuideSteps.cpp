@@ -11,7 +11,11 @@
 #include "client/events/HeroEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/layer/ViewManager.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Fights.h"
+#include "client/store/HeroListSorter.h"
+#include "client/store/Heroes.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 

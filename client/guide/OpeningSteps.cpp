@@ -15,7 +15,9 @@
 #include "client/events/ThousandRankEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/guide/GuideSteps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/LoginRewards.h"
 
 // Features that open when the player has reached their level.
 namespace client {

@@ -11,7 +11,7 @@
 #include "client/events/BagEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/store/Handbook.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Marks.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {

@@ -7,7 +7,8 @@
 #include "client/components/Choices.h"
 #include "client/components/ItemIcon.h"
 #include "client/events/HeroEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Handbook.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 namespace {

@@ -13,7 +13,11 @@
 #include "client/core/Taps.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/HandOver.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 #include "engine/actions/Action.h"
 
 namespace client {

@@ -10,7 +10,11 @@
 #include "client/core/PicturesAndTexts.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/EquipmentListSorter.h"
+#include "client/store/HeroListSorter.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 #include "engine/actions/Action.h"
 
 namespace client {

@@ -3,7 +3,8 @@
 #include "client/components/Toast.h"
 #include "client/events/ShowReward.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 

@@ -4,7 +4,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 namespace {

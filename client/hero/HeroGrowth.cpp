@@ -37,8 +37,7 @@ void HeroGrowth::showLevel(const WireId& hero) {
 void HeroGrowth::advance(const AdvanceHero& ask) {
   sendReq(Requests::HeroProxy_advance, ask,
           [this, turn = ask.turn](const HeroAdvanced& answer) {
-            constexpr int tooFewSouls = 2001;
-            if (answer.code == tooFewSouls) return Tips("武魂数量不足");
+            if (answer.code == HeroAdvanced::tooFewSouls) return Tips("武魂数量不足");
             if (answer.code != DATA_SUCC) return;
             if (answer.step == AdvanceHero::Step::take) return levelGained(answer);
             if (level_.isShow()) level_.update(answer, turn);

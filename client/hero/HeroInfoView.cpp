@@ -14,7 +14,9 @@
 #include "client/events/UpgradeStarEvents.h"
 #include "client/hero/HeroTexts.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

@@ -8,7 +8,9 @@
 #include "client/components/Stars.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MallEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/HeroListSorter.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

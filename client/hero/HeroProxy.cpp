@@ -1,7 +1,10 @@
 #include "client/hero/HeroProxy.h"
 
 #include "client/net/Network.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 namespace {

@@ -19,6 +19,7 @@
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
 #include "client/store/Growth.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -5,7 +5,10 @@
 #include "client/components/RelationIcon.h"
 #include "client/components/VerticalText.h"
 #include "client/core/PicturesAndTexts.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Marks.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 namespace {

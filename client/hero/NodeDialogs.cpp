@@ -8,7 +8,10 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Materials.h"
 #include "client/components/Toast.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Growth.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

@@ -9,7 +9,9 @@
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/motion/ActionSprite.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 #include "engine/actions/Action.h"
 
 namespace client {

@@ -6,6 +6,7 @@
 #include "client/core/Config.h"
 #include "client/events/HeroEvents.h"
 #include "client/motion/ActionTable.h"
+#include "client/store/Profile.h"
 #include "engine/actions/Action.h"
 
 namespace client {
@@ -75,7 +76,7 @@ void HeroListShowView::touched(const Touch& touch) {
     return dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Show, {heroes_[shown_].pos});
   }
   const bool over = touch.phase == TouchPhase::ended || touch.phase == TouchPhase::cancelled;
-  if (over && touch.at.x - touch.start.x > 10) turn();
+  if (over && touch.at.x - touch.start.x > tapSlack) turn();
 }
 
 }  // namespace client

@@ -4,6 +4,7 @@
 #include "client/events/HomeEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/layer/ViewManager.h"
+#include "client/store/Profile.h"
 
 namespace client {
 

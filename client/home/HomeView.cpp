@@ -10,7 +10,9 @@
 #include "client/home/Header.h"
 #include "client/home/Town.h"
 #include "client/motion/ChatFlash.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Festivities.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
 #include "engine/actions/Action.h"
 
 namespace client {

@@ -14,7 +14,12 @@
 #include "client/events/MallEvents.h"
 #include "client/events/StoneShopEvents.h"
 #include "client/layer/ViewManager.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Campaign.h"
+#include "client/store/Expedition.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 
 namespace client {
 

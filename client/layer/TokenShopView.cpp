@@ -82,11 +82,11 @@ void TokenShopView::taken(const TokenShopShown& answer) {
   switch (answer.code) {
     case DATA_SUCC:
       return show(answer.shop);
-    case 2001:
+    case TokenShopShown::tooLittleCopper:
       return Tips("您的铜币不足！");
-    case 2002:
+    case TokenShopShown::tooFewIngots:
       return Tips("您的元宝不足！");
-    case 2003:
+    case TokenShopShown::noneLeft:
       return Tips("您超过最大限定次数！");
     default:
       Tips("数据异常");
@@ -181,9 +181,8 @@ void TokenShopView::exchange(const MysteryMallItemRecord& offer, int payment) {
 
 // What the player has got is his, also when he has left the shop meanwhile.
 void TokenShopView::exchanged(int sid, int code) {
-  constexpr int tooFew = 2001;
   const bool anyRefusal = kind_.shop == TokenShop::prestige;  // it gives no other reason
-  if (code == tooFew || (anyRefusal && code != DATA_SUCC)) Tips(kind_.refused);
+  if (code == ExchangeOffer::tooFewTokens || (anyRefusal && code != DATA_SUCC)) Tips(kind_.refused);
   if (code != DATA_SUCC) return;
   Tips("兑换成功");
   if (isShow()) {

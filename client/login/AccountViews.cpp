@@ -76,6 +76,7 @@ void PortBindView::update() {
           // From now on only the new name opens the account, whatever becomes of the login.
           ConfigManager::saveLoginInfoData(
               {{"userName", name}, {"password", password}, {"isBind", 1}, {"guest", nullptr}});
+          Tips("绑定成功");
           accepted(name, password);
         }));
   });
@@ -94,8 +95,10 @@ void RegisterPortView::update() {
     if (name.empty() || password.empty()) return Tips("请输入账号和密码");
     if (wasAccepted(name, password)) return login(name, password);
     // The login stores the account once it is open.
-    jni::handRegisterUser(name, password,
-                          ask([this, name, password] { accepted(name, password); }));
+    jni::handRegisterUser(name, password, ask([this, name, password] {
+                            Tips("注册成功");
+                            accepted(name, password);
+                          }));
   });
 }
 

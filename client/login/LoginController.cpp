@@ -13,8 +13,6 @@
 namespace client {
 namespace {
 
-constexpr int notOpenYet = 2010, serverFull = 2009;
-
 void tryAgain(const char* tip) {
   Tips(tip);
   dispatchEvent(Events::Login_Controller_LoginServerView_Show);

@@ -6,7 +6,7 @@
 #include "client/events/HomeEvents.h"
 #include "client/events/MailRequests.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Social.h"
 
 namespace client {
 namespace {

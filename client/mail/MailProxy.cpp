@@ -1,7 +1,8 @@
 #include "client/mail/MailProxy.h"
 
 #include "client/events/HomeEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/Social.h"
 
 namespace client {
 namespace {

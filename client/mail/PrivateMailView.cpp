@@ -4,7 +4,7 @@
 #include "client/components/Toast.h"
 #include "client/events/FriendsEvents.h"
 #include "client/store/PlainText.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Social.h"
 
 namespace client {
 namespace {

@@ -7,7 +7,9 @@
 #include "client/core/PicturesAndTexts.h"
 #include "client/core/Readable.h"
 #include "client/core/Taps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
 
 namespace client {
 namespace {

@@ -8,7 +8,7 @@
 #include "client/events/MallRequests.h"
 #include "client/events/UserEvents.h"
 #include "client/events/VipRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Shop.h"
 
 namespace client {
 

@@ -7,7 +7,11 @@
 #include "client/events/MallEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/layer/Entrances.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/store/Shop.h"
 
 namespace client {
 namespace {

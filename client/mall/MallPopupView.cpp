@@ -8,7 +8,10 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/events/MallEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
+#include "client/store/Shop.h"
 
 namespace client {
 namespace {

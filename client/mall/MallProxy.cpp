@@ -3,7 +3,11 @@
 #include <algorithm>
 
 #include "client/core/News.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/HeroChoice.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/store/Shop.h"
 
 namespace client {
 namespace {

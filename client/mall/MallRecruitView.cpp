@@ -13,8 +13,8 @@ namespace client {
 namespace {
 
 // On the button itself, behind its words: it moves with it.
-void addPrice(GameButton& button, int ingots) {
-  button.put<StrokeLabel>({45, 1}, 2, std::to_string(ingots),
+void addPrice(GameButton& button, const RecruitHeroes& ask) {
+  button.put<StrokeLabel>({45, 1}, 2, std::to_string(ask.price()),
                           TextOptions{.size = 16, .align = Align::right});
   button.put<Sprite>({59, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.8F);
 }
@@ -48,19 +48,19 @@ void MallRecruitView::initUI() {
   struct Door {
     const char* button;
     RecruitHeroes ask;
-    int price;  // 0: none stands on it
+    bool isFree = false;
   };
-  for (const Door& door : {Door{"paid_1_btn", {0, 1}, 50},
-                           {"free_1_btn", {0, 1}, 0},
-                           {"paid_2_btn", {1, 1}, 300},
-                           {"free_2_btn", {1, 1}, 0},
-                           {"ten_2_btn", {1, 10}, 2700},
-                           {"ten_3_btn", {2, 10}, 2700}}) {
+  for (const Door& door : {Door{"paid_1_btn", {0, 1}},
+                           {"free_1_btn", {0, 1}, true},
+                           {"paid_2_btn", {1, 1}},
+                           {"free_2_btn", {1, 1}, true},
+                           {"ten_2_btn", {1, 10}},
+                           {"ten_3_btn", {2, 10}}}) {
     GameButton& button = p.button(door.button);
     button.onTap([ask = door.ask] { recruit(ask); });
-    if (door.price) addPrice(button, door.price);
+    if (!door.isFree) addPrice(button, door.ask);
   }
-  addPrice(p.button("closed_3_btn"), 2700);
+  addPrice(p.button("closed_3_btn"), {2, 10});
   p.button("closed_3_btn").onTap([] { Tips("百里挑一的十连抽，可能激活"); });
   mayUseThird_ = DataManager::getVipLevel() >= RecruitHeroes::thirdWayVip;
   p.every(1, [this] { update(); });

@@ -2,7 +2,7 @@
 
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

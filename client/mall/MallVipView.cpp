@@ -8,7 +8,9 @@
 #include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Payments.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

@@ -16,7 +16,7 @@
 #include "client/mall/RecruitCard.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
 #include "client/tables/ResourcesManager.h"
 #include "engine/input/Touch.h"
 

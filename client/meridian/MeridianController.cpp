@@ -10,8 +10,6 @@
 namespace client {
 namespace {
 
-constexpr int qualityTooLow = 1002, tooLittleSoulPower = 1003, stoneMissing = 1007;
-
 void tellShortage(Shortage what, const char* words, const WireId& hero = {}) {
   dispatchEvent(Events::Meridian_Controller_RemindView_Show, {.what = what, .hero = hero});
   Tips(words);
@@ -55,10 +53,12 @@ void MeridianController::loggedIn() {
 
 void MeridianController::open(const TrainMeridian& ask) {
   sendReq(Requests::MeridianProxy_openMeridian, ask, [this, ask](const MeridianTrained& answer) {
-    if (answer.code == qualityTooLow)
+    if (answer.code == MeridianTrained::qualityTooLow)
       return tellShortage(Shortage::heroQuality, "英雄功勋不足", ask.hero);
-    if (answer.code == tooLittleSoulPower) return tellShortage(Shortage::soulPower, "魂力不足");
-    if (answer.code == stoneMissing) return tellShortage(Shortage::taiChiStone, "开启道具不足");
+    if (answer.code == MeridianTrained::tooLittleSoulPower)
+      return tellShortage(Shortage::soulPower, "魂力不足");
+    if (answer.code == MeridianTrained::stoneMissing)
+      return tellShortage(Shortage::taiChiStone, "开启道具不足");
     if (answer.code != DATA_SUCC) return;
     const auto* before = DataManager::getMeridianInfoByIdAndTypeNode(ask.hero, ask.type, ask.node);
     const int gained = answer.node.luck - (before ? before->luck : 0);
@@ -76,7 +76,8 @@ void MeridianController::open(const TrainMeridian& ask) {
 void MeridianController::raise(const TrainMeridian& ask) {
   if (ask.node == 0) return;  // the tables know no such node
   sendReq(Requests::MeridianProxy_updateNode, ask, [this](const MeridianTrained& answer) {
-    if (answer.code == tooLittleSoulPower) return tellShortage(Shortage::soulPower, "魂力不足");
+    if (answer.code == MeridianTrained::tooLittleSoulPower)
+      return tellShortage(Shortage::soulPower, "魂力不足");
     if (answer.code != DATA_SUCC) return;
     Tips("恭喜升级");
     DataManager::keepMeridian(answer.node);

@@ -1,7 +1,8 @@
 #include "client/meridian/MeridianProxy.h"
 
 #include "client/events/MeridianRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Growth.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 

@@ -6,8 +6,13 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Stars.h"
 #include "client/motion/Enliven.h"
+#include "client/store/Growth.h"
+#include "client/store/HeroChoice.h"
+#include "client/store/HeroListSorter.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -14,7 +14,8 @@
 #include "client/events/ResourcePassEvents.h"
 #include "client/events/ThousandRankEvents.h"
 #include "client/layer/ViewManager.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

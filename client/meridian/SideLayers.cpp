@@ -9,7 +9,8 @@
 #include "client/core/Readable.h"
 #include "client/events/MeridianEvents.h"
 #include "client/motion/ActionSprite.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

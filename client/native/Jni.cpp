@@ -4,6 +4,7 @@
 
 #include "client/core/ConfigManager.h"
 #include "client/core/Surroundings.h"
+#include "client/store/Profile.h"
 #include "engine/base/Log.h"
 
 namespace client {

@@ -1,5 +1,7 @@
 #include "client/net/OlderAnswers.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Fights.h"
+#include "client/store/Profile.h"
+#include "client/store/older/BossTeams.h"
 
 namespace client {
 namespace {

@@ -7,14 +7,13 @@
 #include "client/layer/ViewManager.h"
 #include "client/net/RcManager.h"
 #include "client/store/Equipment.h"
+#include "client/store/Profile.h"
 
 namespace client::ErrorInterceptor {
 namespace {
 
-constexpr int serverError = 3000;
-
 bool sysErrorIntercept(const ServerMessage& message) {
-  if (message.rc != serverError) return false;
+  if (message.rc != Fault::ofServer) return false;
   dispatchEvent(
       Events::Warn_Controller_WarnView_Show,
       {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
@@ -28,8 +27,8 @@ bool sysErrorIntercept(const ServerMessage& message) {
 
 // Who has no room is led to where he can make some.
 bool offersRoom(const ServerMessage& message) {
-  constexpr int full = 2102;
-  if (message.rc != full || message.act.starts_with("Gem.")) return false;  // the altar itself is
+  if (message.rc != Code::bagFull || message.act.starts_with("Gem."))
+    return false;  // the altar itself is
   const bool pieces = DataManager::isReachEquipBagLimit();
   if (!pieces && !DataManager::isReachHeroBagLimit()) return false;
   dispatchEvent(pieces ? Events::Warn_Controller_EquipBagReminder_Show

@@ -5,6 +5,7 @@
 #include "client/core/ConfigManager.h"
 #include "client/core/Surroundings.h"
 #include "client/net/Network.h"
+#include "client/store/Marks.h"
 #include "engine/base/Guard.h"
 #include "engine/base/Text.h"
 

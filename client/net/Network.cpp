@@ -13,11 +13,6 @@
 #include "engine/base/Log.h"
 
 namespace client {
-namespace {
-
-constexpr int loggedInElsewhere = 3003;
-
-}  // namespace
 
 // --- Requests
 
@@ -75,7 +70,7 @@ void Network::receive(const std::string& text) {
   message.rc = engine::json::small(*decoded, "rc");
   message.reqId = engine::json::small(*decoded, "reqId");
   if (const auto dt = decoded->find("dt"); dt != decoded->end()) message.dt = std::move(*dt);
-  if (message.rc == loggedInElsewhere) events.expectTakeOver();
+  if (message.rc == Fault::loggedInElsewhere) events.expectTakeOver();
 
   // Any other act is a push, even if it bears the number of what caused it.
   const bool answers = message.act.ends_with("Rq") || message.act == "error" || message.act.empty();

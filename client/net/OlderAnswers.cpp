@@ -3,7 +3,22 @@
 #include <fmt/format.h>
 
 #include "client/components/Toast.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Campaign.h"
+#include "client/store/Equipment.h"
+#include "client/store/Festivities.h"
+#include "client/store/Fights.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Ladder.h"
+#include "client/store/LoginRewards.h"
+#include "client/store/Payments.h"
+#include "client/store/Profile.h"
+#include "client/store/Shop.h"
+#include "client/store/Sweep.h"
+#include "client/store/older/HundredKill.h"
+#include "client/store/older/NationWar.h"
+#include "client/store/older/TrainingTower.h"
 
 namespace client {
 namespace {

@@ -1,5 +1,8 @@
 #include "client/net/RcManager.h"
 
+#include "client/events/Codes.h"
+#include "client/events/UserEvents.h"
+
 namespace client::RcManager {
 namespace {
 
@@ -17,7 +20,7 @@ constexpr Row ErrorMap[] = {
     {"User.createRq", 2003, "用户昵称为空"},
     {"User.createRq", 2004, "用户昵称重复"},
     {"User.createRq", 2005, "用户名只能包含中文、英文和数字"},
-    {"User.createRq", 2006, "已经创建角色"},
+    {"User.createRq", CreatePlayer::createdAlready, "已经创建角色"},
     {"User.resumePowerRq", 2001, "元宝不足"},
     {"User.resumePowerRq", 2002, "今日补充体力的次数已用完"},
     {"Activity.receiveGiftBagRq", 2001, "激活码不正确"},
@@ -78,14 +81,14 @@ constexpr Row ErrorMap[] = {
     {"OnlyOne.matcherRq", 2003, "精力不足"},
     {"OnlyOne.changePosRq", 2001, "上阵人数已满"},
     {"OnlyOne.changePosRq", 2002, "已有相同武将在阵上"},
-    {anyAct, 2101, "数量不足"},
-    {anyAct, 2102, "背包已满"},
-    {anyAct, 2103, "元宝不足"},
-    {anyAct, 2104, "铜币不足"},
-    {anyAct, 2105, "等级不足"},
-    {anyAct, 2106, "体力不足"},
-    {anyAct, 2107, "今日次数已用完"},
-    {anyAct, 2108, "已经没有了"},
+    {anyAct, Code::tooFew, "数量不足"},
+    {anyAct, Code::bagFull, "背包已满"},
+    {anyAct, Code::tooFewIngots, "元宝不足"},
+    {anyAct, Code::tooLittleCopper, "铜币不足"},
+    {anyAct, Code::levelTooLow, "等级不足"},
+    {anyAct, Code::tooLittleStamina, "体力不足"},
+    {anyAct, Code::usedUp, "今日次数已用完"},
+    {anyAct, Code::gone, "已经没有了"},
 };
 
 const Row* find(std::string_view act, int code) {
@@ -100,8 +103,8 @@ std::optional<Refusal> getError(std::string_view act, int code) {
   const Row* row = find(act, code);
   if (!row) row = find(anyAct, code);
   if (!row) return std::nullopt;
-  return Refusal{row->text,
-                 act == "Chat.sendMessageRq" || (act == "User.createRq" && code == 2006)};
+  return Refusal{row->text, act == "Chat.sendMessageRq" ||
+                                (act == "User.createRq" && code == CreatePlayer::createdAlready)};
 }
 
 }  // namespace client::RcManager

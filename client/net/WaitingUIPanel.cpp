@@ -4,11 +4,13 @@
 #include "client/core/Run.h"
 #include "client/events/WarnEvents.h"
 #include "client/net/Network.h"
+#include "engine/actions/Action.h"
 #include "engine/input/Touch.h"
 
 namespace client {
 namespace {
 constexpr int overlayZ = 100;
+constexpr double secondsWithoutWords = 0.3;  // most answers come sooner: words would only flash
 constexpr const char* usualText = "网络请求中，请稍候";
 }  // namespace
 
@@ -28,18 +30,24 @@ void WaitingUIPanel::letGo(int holder) {
 }
 
 void WaitingUIPanel::show() {
-  hide();
   const auto scene = Engine::current().scenes.running();
   if (!scene) return;
-  layer_ = std::make_shared<Layer>();
-  layer_->setTouch({.role = TouchRole::shields, .everywhere = true});
-  layer_->add<Sprite>("UICommon/tips_main_bg.png")->setPosition(screenCenter);
-  const auto label =
-      layer_->add<StrokeLabel>(holders_.rbegin()->second.text, TextOptions{.color = white});
-  label->setPosition(screenCenter);
-  label->setName("text");
-  scene->addChild(layer_, overlayZ);
-  timer_ = Engine::current().timers.every(1, [this](double) { tick(); });
+  if (!layer_ || layer_->parent() != scene.get()) {
+    hide();
+    layer_ = std::make_shared<Layer>();
+    layer_->setTouch({.role = TouchRole::shields, .everywhere = true});
+    words_ = layer_->put<Sprite>(screenCenter, 0, "UICommon/tips_main_bg.png");
+    words_->put<StrokeLabel>(words_->middle(), 0, "", TextOptions{.color = white})->setName("text");
+    words_->setVisible(false);
+    words_->run(sequence({delay(secondsWithoutWords), engine::show()}));
+    scene->addChild(layer_, overlayZ);
+    timer_ = Engine::current().timers.every(1, [this](double) { tick(); });
+  }
+  say(holders_.rbegin()->second.text);
+}
+
+void WaitingUIPanel::say(const std::string& text) {
+  std::static_pointer_cast<StrokeLabel>(words_->child("text"))->setText(text);
 }
 
 void WaitingUIPanel::hide() {
@@ -67,10 +75,7 @@ void WaitingUIPanel::tick() {
   for (auto& [id, holder] : holders_)
     if (--holder.seconds % patience == 0) late = id;  // again, should another alert take its place
   const Holder& shown = holders_.rbegin()->second;
-  if (shown.seconds >= 0) {
-    const auto label = std::static_pointer_cast<StrokeLabel>(layer_->child("text"));
-    label->setText(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
-  }
+  if (shown.seconds >= 0) say(shown.text + std::string((4 - (shown.seconds + 1) % 4) % 4, '.'));
   if (late == 0) return;
   if (const auto timedOut = holders_[late].timedOut) timedOut();
   tellTimeOut(late);

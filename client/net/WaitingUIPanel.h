@@ -12,7 +12,7 @@ namespace client {
 
 // The overlay that keeps the screen still while something is under way. Whoever waits holds it; no
 // message hides it by merely arriving, or a player could pay twice. Alerts lie above it and stay
-// usable.
+// usable. It takes touches from the start, and says why once the wait can be felt.
 class WaitingUIPanel {
  public:
   static constexpr int patience = 122;  // seconds
@@ -21,6 +21,7 @@ class WaitingUIPanel {
   // `timedOut` runs.
   [[nodiscard]] Hold hold(const std::string& text = "", std::function<void()> timedOut = nullptr);
   bool showing() const { return !holders_.empty(); }
+  bool speaks() const { return layer_ && words_->visible(); }
 
  private:
   struct Holder {
@@ -31,13 +32,14 @@ class WaitingUIPanel {
 
   void letGo(int holder);
   void show();
+  void say(const std::string& text);
   void hide();
   void tick();
   void tellTimeOut(int holder);
 
   std::map<int, Holder> holders_;  // the latest one's text shows
   int last_ = 0;
-  std::shared_ptr<Node> layer_;
+  std::shared_ptr<Node> layer_, words_;
   Timer timer_;
   engine::Lifetime lifetime_;
 };

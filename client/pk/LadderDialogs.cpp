@@ -8,7 +8,7 @@
 #include "client/components/StrokeLabel.h"
 #include "client/core/Readable.h"
 #include "client/events/PkEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Ladder.h"
 #include "engine/controls/ScrollArea.h"
 
 namespace client {

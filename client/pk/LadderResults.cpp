@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/events/FightEvents.h"
+#include "client/events/PkEvents.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
@@ -14,12 +15,10 @@ PkResultView::PkResultView(Kind kind)
 
 void PkResultView::update(const FightResultRecord& fight) {
   const bool points = fight.type == FightKind::thousandFight;
-  if (points) {
-    panel().text("txt_prestige", fmt::format("积分+{}", fight.point));
-  } else if (kind_ == Kind::won) {  // a loss always brings what the layout says
-    panel().text("txt_prestige",
-                 fmt::format("声望+{}", fight.dropList ? fight.dropList->prestige : 0));
-  }
+  const std::int64_t won = fight.dropList ? fight.dropList->prestige : 0;
+  panel().text("txt_prestige",
+               points ? fmt::format("积分+{}", fight.point)
+                      : fmt::format("声望+{}", kind_ == Kind::won ? won : prestigeOfLoss));
   panel().text("txt_name", DataManager::getUserName());
   panel().text("txt_rank", fmt::format("Lv:{}", DataManager::getUserLevel()));
   bindClose(panel().button("sure_btn"),

@@ -86,8 +86,7 @@ void PkController::spentPrestige() {
 
 void PkController::buyChallenge(const BuyChallenge& purchase) {
   sendReq(Requests::PkProxy_buyChance, purchase, [this](int code) {
-    constexpr int noneLeft = 2005;
-    if (code == noneLeft) return Tips("已达到今天购买上限");
+    if (code == BuyChallenge::noneLeft) return Tips("已达到今天购买上限");
     if (code != DATA_SUCC) return Tips("购买失败");
     Tips("购买成功");
     purchase_.Close();

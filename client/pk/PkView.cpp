@@ -12,7 +12,10 @@
 #include "client/core/Readable.h"
 #include "client/events/FightEvents.h"
 #include "client/events/PkEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Fights.h"
+#include "client/store/Heroes.h"
+#include "client/store/Ladder.h"
+#include "client/store/Profile.h"
 #include "engine/scene/Clip.h"
 
 namespace client {

@@ -9,7 +9,11 @@
 #include "client/components/Toast.h"
 #include "client/events/EquipmentEvents.h"
 #include "client/events/HeroEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
+#include "client/store/Social.h"
 
 namespace client {
 namespace {

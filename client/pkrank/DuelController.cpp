@@ -5,7 +5,8 @@
 #include "client/events/FightEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/layer/TellResult.h"
-#include "client/store/PlayerState.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Fights.h"
 
 namespace client {
 

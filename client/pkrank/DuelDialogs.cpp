@@ -10,7 +10,10 @@
 #include "client/components/RankingRow.h"
 #include "client/components/Toast.h"
 #include "client/events/DuelRules.h"
-#include "client/store/PlayerState.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

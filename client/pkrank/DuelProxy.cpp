@@ -1,7 +1,9 @@
 #include "client/pkrank/DuelProxy.h"
 
 #include "client/events/DuelRules.h"
-#include "client/store/PlayerState.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Items.h"
+#include "client/store/Profile.h"
 
 namespace client {
 

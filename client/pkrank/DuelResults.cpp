@@ -38,6 +38,7 @@ void DuelWonView::update(const FightResultRecord& fight) {
     Node& hint = p.node("fightResult_desc");
     hint.setPosition({hint.position().x, p.node("get_energy").position().y});
   }
+  p.text("energy_txt", std::to_string(soulPowerOfVictory));
   const DuelGoal* goal = isDuel ? goalReached(fight) : nullptr;
   if (goal) {
     const auto gift = giftOf(*goal);

@@ -13,7 +13,9 @@
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
-#include "client/store/PlayerState.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Heroes.h"
+#include "client/store/Profile.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {

@@ -11,7 +11,12 @@
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
 #include "client/events/ThousandRankEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/DuelArena.h"
+#include "client/store/Expedition.h"
+#include "client/store/HeroChoice.h"
+#include "client/store/Ladder.h"
+#include "client/store/Profile.h"
+#include "client/store/Tournament.h"
 #include "engine/actions/Action.h"
 
 namespace client {

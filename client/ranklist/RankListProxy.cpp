@@ -1,6 +1,6 @@
 #include "client/ranklist/RankListProxy.h"
 
-#include "client/store/PlayerState.h"
+#include "client/store/Leaderboards.h"
 
 namespace client {
 

@@ -8,7 +8,8 @@
 #include "client/components/RankingRow.h"
 #include "client/components/ScrollGridView.h"
 #include "client/events/FriendsEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Leaderboards.h"
+#include "client/store/Vip.h"
 #include "engine/controls/ScrollArea.h"
 
 namespace client {

@@ -1,7 +1,7 @@
 #include "client/recharge/RechargeProxy.h"
 
 #include "client/net/NetHttpReq.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Payments.h"
 
 namespace client {
 

@@ -10,7 +10,9 @@
 #include "client/core/MonthCard.h"
 #include "client/events/MallEvents.h"
 #include "client/events/VipEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Payments.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

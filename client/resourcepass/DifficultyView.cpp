@@ -8,7 +8,8 @@
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
 #include "client/resourcepass/DungeonWords.h"
-#include "client/store/PlayerState.h"
+#include "client/store/CampaignMaps.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

@@ -3,7 +3,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Taps.h"
-#include "client/store/PlayerState.h"
+#include "client/store/CampaignMaps.h"
 
 namespace client {
 namespace {

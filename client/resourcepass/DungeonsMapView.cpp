@@ -6,7 +6,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/ResourcePassEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Profile.h"
 #include "engine/input/Touch.h"
 
 namespace client {

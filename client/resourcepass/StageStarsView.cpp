@@ -8,7 +8,9 @@
 #include "client/events/WarnEvents.h"
 #include "client/resourcepass/DungeonWords.h"
 #include "client/resourcepass/StarLine.h"
-#include "client/store/PlayerState.h"
+#include "client/store/CampaignMaps.h"
+#include "client/store/Fights.h"
+#include "client/store/Profile.h"
 
 namespace client {
 namespace {

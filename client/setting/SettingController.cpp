@@ -2,7 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/ShowReward.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
 
 namespace client {
 

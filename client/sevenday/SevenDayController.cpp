@@ -3,7 +3,7 @@
 #include "client/components/Toast.h"
 #include "client/core/News.h"
 #include "client/events/SevenDayRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/LoginRewards.h"
 
 namespace client {
 namespace {

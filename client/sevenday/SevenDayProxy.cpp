@@ -1,6 +1,7 @@
 #include "client/sevenday/SevenDayProxy.h"
 
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/LoginRewards.h"
 
 namespace client {
 

@@ -9,7 +9,8 @@
 #include "client/core/ItemInfo.h"
 #include "client/core/Taps.h"
 #include "client/events/SevenDayEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/LoginRewards.h"
 
 namespace client {
 namespace {

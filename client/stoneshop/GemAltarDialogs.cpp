@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/components/ScrollGridView.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 
 namespace client {
 

@@ -13,7 +13,9 @@
 #include "client/events/StonefusionEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/motion/Enliven.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 #include "client/tables/ResourcesManager.h"
 
 namespace client {

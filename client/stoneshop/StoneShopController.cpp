@@ -1,7 +1,7 @@
 #include "client/stoneshop/StoneShopController.h"
 
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 
 namespace client {
 

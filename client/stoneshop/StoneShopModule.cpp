@@ -1,6 +1,6 @@
 #include "client/events/Facade.h"
 #include "client/stoneshop/StoneShopController.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
 
 namespace client {
 

@@ -12,10 +12,12 @@
 namespace client {
 
 struct ForcesGroupProgressRecord {
+  static constexpr int firstResetCost = 50;  // in ingots
+
   StageId forcesGroupId;
   int times = 0;  // attempts used
   int star = 0;
-  int resetCost = 50;  // 0: it cannot be reset again
+  int resetCost = firstResetCost;  // 0: it cannot be reset again
 };
 void fields(Fields& field, ForcesGroupProgressRecord& stage);
 

@@ -28,7 +28,7 @@ void readSnapshot(const Json& dt) {
   saveUserConfig(at(dt, "uc"));
   saveNoteUrl(engine::json::text(dt, "nurl"));
   saveSystemConfig(at(dt, "scfg"));
-  saveMaxBagNum(engine::json::small(at(dt, "scfg"), "hbmx", 800));
+  saveMaxBagNum(engine::json::small(at(dt, "scfg"), "hbmx", mostBagPlaces));
   saveBuyPowerTimes(engine::json::small(dt, "bpt", 1));
   saveNextBuyPowerCostMoney(engine::json::small(dt, "nbpc"));
   saveUserGuideKey(engine::json::text(dt, "rgs"));
@@ -97,7 +97,7 @@ bool saveAllUserData(const Json& dt) {
   // Whoever logs in after somebody else begins with nothing of his: no mail, no friends, no chat.
   const PlayerState& held = current();
   const WireId player(at(at(dt, "uinfo"), "pid"));
-  const bool another = held.profile.filled && player && player != held.profile.user.playerId;
+  const bool another = held.profile.filled && player && player != held.profile.owner;
   // Into a copy first: a snapshot that breaks half-way leaves the old state whole.
   PlayerState next = another ? PlayerState(*held.clock) : held;
   {
@@ -105,6 +105,7 @@ bool saveAllUserData(const Json& dt) {
     readSnapshot(dt);
     forgetFetched();
     next.profile.filled = true;
+    if (player) next.profile.owner = player;
   }
   current() = std::move(next);
   return true;

@@ -82,6 +82,8 @@ class ServerClock {
   std::int64_t elapsedAtSync_ = 0;
 };
 
+inline constexpr int mostBagPlaces = 800;  // of either bag, unless the server says otherwise
+
 struct ProfileState {
   UserInfoRecord user;
   int profilesSeen = 0;
@@ -90,9 +92,10 @@ struct ProfileState {
   ServerClock clock;
   int powerPurchases = 0;  // today
   int nextPowerPrice = 0;
-  int maxBagNum = 800;
+  int maxBagNum = mostBagPlaces;
   bool openAck = false;
   bool filled = false;  // the login's data have come
+  WireId owner;         // whose they are: the next player's profile may come before his data
   std::string noteUrl;
   std::string apkUrl;  // where friends find the game
 };

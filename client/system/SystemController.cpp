@@ -2,7 +2,7 @@
 
 #include "client/events/ChatEvents.h"
 #include "client/events/SystemEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Social.h"
 
 namespace client {
 

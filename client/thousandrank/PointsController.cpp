@@ -40,14 +40,13 @@ void PointsController::show(const ShowPointsMode& ask) {
 void PointsController::enterAgain() { mode_.enter(1); }
 
 void PointsController::search(const ShowPointsMode& ask) {
-  constexpr int queuedAlready = 2001;
   const auto end = [this](bool queued) {
     if (mode_.isShow()) mode_.endSearch(queued);
   };
   sendReq(Requests::ThousandRankProxy_searchRival, {},
           [this, end, ask](int code) {
-            if (code == queuedAlready) Tips("已在匹配队列中");
-            end(code == DATA_SUCC || code == queuedAlready);
+            if (code == PointsCode::queuedAlready) Tips("已在匹配队列中");
+            end(code == DATA_SUCC || code == PointsCode::queuedAlready);
             if (code == DATA_SUCC && mode_.isShow()) mode_.enter(ask.index);
           },
           {.waitText = "匹配对手中，请稍后", .onEnd = [end](Outcome how) {

@@ -1,7 +1,8 @@
 #include "client/thousandrank/PointsProxy.h"
 
 #include "client/events/FightEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/PointsMode.h"
 
 namespace client {
 namespace {

@@ -101,9 +101,8 @@ void PointsView::enter(int ranking, RequestOptions options) {
 }
 
 void PointsView::entered(int code, int ranking) {
-  constexpr int tooEarly = 2001, over = 2002;
-  if (code == tooEarly) Tips("活动时间未到");
-  if (code == over) Tips("活动时间已结束");
+  if (code == PointsCode::tooEarly) Tips("活动时间未到");
+  if (code == PointsCode::over) Tips("活动时间已结束");
   open_ = code == DATA_SUCC;
   update(ranking);
 }

@@ -30,7 +30,7 @@ void UpdateVersion::answered(const VersionAnswer& answer) {
     return alert("当前游戏版本太旧，请下载并安装最新版本",
                  [url = answer.apkUrl] { jni::openWebPage(url); });
   if (answer.update.package.empty()) return startAnew();
-  for (const char* element : {"loading", "tip", "progress_val"})
+  for (const char* element : {"loading", "tip", "progress_ground", "progress_val"})
     panel_->node(element).setVisible(true);
   const bool begun =
       startUpdate(manager_, answer.update,

@@ -3,7 +3,8 @@
 #include "client/components/Toast.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/UserEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Bag.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 

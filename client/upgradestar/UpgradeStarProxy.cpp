@@ -2,7 +2,8 @@
 
 #include "client/events/ShowReward.h"
 #include "client/events/UpgradeStarRequests.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 
 namespace client {
 

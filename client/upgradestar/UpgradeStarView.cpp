@@ -11,8 +11,11 @@
 #include "client/events/UpgradeStarEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
+#include "client/store/Bag.h"
+#include "client/store/HeroChoice.h"
+#include "client/store/Heroes.h"
+#include "client/store/Items.h"
 #include "client/store/Lists.h"
-#include "client/store/PlayerState.h"
 
 namespace client {
 namespace {

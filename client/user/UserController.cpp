@@ -6,11 +6,6 @@
 #include "client/net/Network.h"
 
 namespace client {
-namespace {
-
-constexpr int createdAlready = 2006;
-
-}  // namespace
 
 void UserController::initListeners() {
   addEventListener(Events::User_Controller_UserProxy_Create, &UserController::proxyCreate);
@@ -31,10 +26,12 @@ void UserController::showCreateView() {
 void UserController::proxyCreate(const CreatePlayer& player) {
   if (created_) return;
   sendReq(Requests::UserProxy_create, player, [this](const int& code) {
-    if (code != DATA_SUCC && code != createdAlready) return Tips("创建用户数据异常！");
+    if (code != DATA_SUCC && code != CreatePlayer::createdAlready)
+      return Tips("创建用户数据异常！");
     created_ = true;
     create_.Close();
-    if (code == createdAlready) network().NetInit();  // the player's data got lost on the way
+    if (code == CreatePlayer::createdAlready)
+      network().NetInit();  // the player's data got lost on the way
   });
 }
 

@@ -18,9 +18,6 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
-namespace {
-constexpr int noPlayerYet = 2001, banned = 2002;
-}
 
 UserProxy::UserProxy() {
   takePush("User.loginRq", &UserProxy::loginRq);
@@ -108,13 +105,12 @@ void UserProxy::pushTavernInfo(const ServerMessage& push) {
 
 void UserProxy::error(const ServerMessage& message) {
   // Being logged in elsewhere is told when the connection closes.
-  constexpr int elsewhere = 3003, refused = 3000;
-  if (message.rc == elsewhere || message.rc == refused) return;
-  const char* word = message.rc == 3001    ? "非法数据"
-                     : message.rc == 3002  ? "未登录"
-                     : message.rc == 3005  ? "你已经被封号"
-                     : message.rc == -1000 ? "登录失败"
-                                           : "服务器异常";
+  if (message.rc == Fault::loggedInElsewhere || message.rc == Fault::ofServer) return;
+  const char* word = message.rc == Fault::unknownAct    ? "非法数据"
+                     : message.rc == Fault::notLoggedIn ? "未登录"
+                     : message.rc == Fault::banned      ? "你已经被封号"
+                     : message.rc == Fault::wrongToken  ? "登录失败"
+                                                        : "服务器异常";
   NetEventHandler::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
 }
 

@@ -5,7 +5,10 @@
 #include "client/components/Stamina.h"
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Heroes.h"
+#include "client/store/Ladder.h"
+#include "client/store/Profile.h"
+#include "client/tables/StaticData.h"
 #include "engine/actions/Action.h"
 
 namespace client {

@@ -20,7 +20,8 @@
 #include "client/events/ThousandRankEvents.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/events/VipEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Equipment.h"
+#include "client/store/Heroes.h"
 
 namespace client {
 namespace {

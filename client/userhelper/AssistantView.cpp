@@ -5,7 +5,8 @@
 #include "client/components/Choices.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
-#include "client/store/PlayerState.h"
+#include "client/store/HandOver.h"
+#include "client/store/Profile.h"
 #include "client/userhelper/Advice.h"
 
 namespace client {

@@ -1,7 +1,8 @@
 #include "client/vip/VipProxy.h"
 
 #include "client/core/News.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Items.h"
+#include "client/store/Payments.h"
 
 namespace client {
 

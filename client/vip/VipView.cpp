@@ -7,7 +7,9 @@
 #include "client/core/Readable.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/VipEvents.h"
-#include "client/store/PlayerState.h"
+#include "client/store/Payments.h"
+#include "client/store/Profile.h"
+#include "client/store/Vip.h"
 
 namespace client {
 namespace {

@@ -11,14 +11,13 @@
 namespace engine {
 namespace {
 
-// What `Files` had not written to the end when it was killed.
+// What `Files` had not written to the end when it was killed, here or in a folder below.
 void removeHalfWritten(const std::filesystem::path& folder) {
-  std::error_code error;
-  for (const auto& entry : std::filesystem::directory_iterator(folder, error)) {
-    std::error_code ignored;
-    if (entry.is_regular_file(ignored) && entry.path().extension() == ".new")
-      std::filesystem::remove(entry.path(), ignored);
-  }
+  std::error_code error, ignored;
+  std::filesystem::recursive_directory_iterator entry(folder, error);
+  for (; entry != end(entry); entry.increment(error))
+    if (entry->is_regular_file(ignored) && entry->path().extension() == ".new")
+      std::filesystem::remove(entry->path(), ignored);
 }
 
 }  // namespace

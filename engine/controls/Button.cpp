@@ -50,10 +50,9 @@ void Button::setTouchable(bool touchable) {
 
 void Button::setSwallows(bool swallows) { touch()->swallows = swallows; }
 
-void Button::setDragCancel(Axis axis, float distance) {
+void Button::setDragCancel(Axis axis) {
   setSwallows(false);  // what lies beneath follows the finger
   dragAxis_ = axis;
-  dragDistance_ = distance;
 }
 
 bool Button::draggedTooFar(const Touch& touch) const {
@@ -61,7 +60,7 @@ bool Button::draggedTooFar(const Touch& touch) const {
   const float along = dragAxis_ == Axis::horizontal ? way.x
                       : dragAxis_ == Axis::vertical ? way.y
                                                     : 0;
-  return std::abs(along) > dragDistance_;
+  return std::abs(along) > tapSlack;
 }
 
 bool Button::handle(const Touch& touch) {

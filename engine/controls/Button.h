@@ -50,10 +50,9 @@ class Button : public Node {
   void setTouchable(bool touchable);  // switches touches off and keeps the look
   void setSwallows(bool swallows);
 
-  // In lists: a drag of more than `distance` along the axis releases the button for the rest of the
-  // touch.
+  // In lists: a drag along the axis releases the button for the rest of the touch.
   enum class Axis { none, horizontal, vertical };
-  void setDragCancel(Axis axis, float distance = 10);
+  void setDragCancel(Axis axis);
 
  protected:
   Rect ownBounds() const override { return {}; }
@@ -73,7 +72,6 @@ class Button : public Node {
   std::function<void()> tap_;
   Affine hitPlace_;  // from the screen into the button, as it lay when the touch began
   Axis dragAxis_ = Axis::none;
-  float dragDistance_ = 10;
   bool enabled_ = true;
   bool touchable_ = true;
   bool down_ = false;

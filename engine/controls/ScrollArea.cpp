@@ -10,7 +10,6 @@
 
 namespace engine {
 namespace {
-constexpr float dragStart = 10;   // points before a touch becomes a drag
 constexpr float visiblePace = 2;  // points a tick
 constexpr float friction = 0.93F;
 constexpr float slowest = 0.3F;   // points a tick; below it the content rests
@@ -104,7 +103,7 @@ bool ScrollArea::handle(const Touch& touch) {
     case TouchPhase::moved: {
       const Vec2 way = alongAxis(touch.at - touch.start);
       if (!draggable_) break;
-      if (!dragging_ && std::max(std::abs(way.x), std::abs(way.y)) > dragStart) {
+      if (!dragging_ && std::max(std::abs(way.x), std::abs(way.y)) > tapSlack) {
         dragging_ = true;
         last_ = touch.at;
       } else if (dragging_) {
@@ -125,8 +124,7 @@ bool ScrollArea::handle(const Touch& touch) {
       } else if (draggable_ && (dragged || interrupted_)) {
         glide();
       }
-      if (touch.phase == TouchPhase::ended && !dragged && !stoppedGlide_ && !touch.heldByButton)
-        tell("scroll area", tapped_, touch);
+      if (touch.isTap() && !stoppedGlide_) tell("scroll area", tapped_, touch);
     }
   }
   return true;

@@ -44,7 +44,7 @@ class ScrollArea : public ClipRect {
   void whenScrolled(std::function<void()> listener) { scrolled_.push_back(std::move(listener)); }
   // Comes at the end of a drag, with its way. Who takes it brings the content to rest himself.
   void onReleased(std::function<void(Vec2)> listener) { released_ = std::move(listener); }
-  // A finger was lifted without having dragged or stopped a glide, and no button held it.
+  // Comes with a tap that did not stop a glide.
   void whenTapped(std::function<void(const Touch&)> listener) {
     tapped_.push_back(std::move(listener));
   }

@@ -101,6 +101,7 @@ void Painter::tinted(const Texture& texture, const Rect& place, const Rect& area
 
 void Painter::glyph(const Texture& texture, Rect place, const Rect& area, Color color) {
   const Affine& t = state_.toScreen;
+  PaintStyle style;
   if (t.upright() && t.a == 1 && t.d == 1) {
     const float scale = renderer_.pixelsPerPoint();
     // Far cheaper than std::round, and there are thousands of characters; the shift keeps places
@@ -111,8 +112,9 @@ void Painter::glyph(const Texture& texture, Rect place, const Rect& area, Color 
     };
     place.x = onPixel(t.x + place.x) - t.x;
     place.y = onPixel(t.y + place.y) - t.y;
+    if (place.width * scale == area.width) style.sampling = Sampling::either;
   }
-  quad(texture, place, area, color, {});
+  quad(texture, place, area, color, style);
 }
 
 void Painter::quad(const Texture& texture, const Rect& place, const Rect& area, Color color,

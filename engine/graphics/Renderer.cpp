@@ -308,6 +308,13 @@ void Renderer::useTarget() {
 }
 
 void Renderer::startRun(int page, const PaintStyle& style) {
+  // What looks the same either way follows its neighbours.
+  const bool either = style.sampling == Sampling::either || run_.style.sampling == Sampling::either;
+  if (either && page == run_.page && style.blend == run_.style.blend &&
+      style.grey == run_.style.grey) {
+    if (style.sampling != Sampling::either) run_.style = runs_.back().style = style;
+    return;
+  }
   run_.page = page;
   run_.style = style;
   run_.first = quads_.size();
@@ -365,7 +372,7 @@ void Renderer::draw(const Run& run, std::size_t end) {
   }
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, pages_[run.page].texture);
-  glBindSampler(0, samplers_[static_cast<int>(run.style.sampling)]);
+  glBindSampler(0, samplers_[run.style.sampling == Sampling::smooth ? 0 : 1]);
   switch (run.style.blend) {
     case Blend::replace:
       glBlendFunc(GL_ONE, GL_ZERO);

@@ -12,7 +12,8 @@
 
 namespace engine {
 
-enum class Sampling : std::uint8_t { smooth, nearest };
+// `either`: each pixel of the picture lies on one of the screen, so that both look the same.
+enum class Sampling : std::uint8_t { smooth, nearest, either };
 // `replace` puts a picture in the place of what was there, `inside` too, but only where that was
 // not clear: with the two, one picture masks another on a Snapshot.
 enum class Blend : std::uint8_t { normal, additive, multiply, screen, replace, inside };

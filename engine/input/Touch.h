@@ -19,6 +19,9 @@ enum class TouchPhase {
          // meant by it
 };
 
+// Points that the finger may stray in a tap, along either axis. Beyond them it drags.
+constexpr float tapSlack = 10;
+
 struct Touch {
   TouchPhase phase = TouchPhase::began;
   Vec2 at;     // on the screen, in design points
@@ -26,7 +29,7 @@ struct Touch {
   // A push button in front holds the touch. List cells and layers that react to any tap leave it
   // alone then.
   bool heldByButton = false;
-  bool dragged = false;  // the finger has been too far away for a tap
+  bool dragged = false;  // the finger has been farther away than `tapSlack`
 
   // The finger has been lifted, or the system took it away, and it meant what lies under it.
   bool isTap() const {

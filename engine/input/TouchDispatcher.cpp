@@ -10,8 +10,6 @@
 namespace engine {
 namespace {
 
-constexpr float tapSlack = 10;  // points that the finger may stray in a tap
-
 using Receivers = std::vector<std::shared_ptr<Node>>;
 
 int priority(const Node& node) { return node.touch() ? node.touch()->priority : 0; }

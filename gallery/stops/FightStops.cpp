@@ -4,6 +4,7 @@
 #include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/store/Campaign.h"
+#include "client/store/Profile.h"
 #include "client/tables/StaticData.h"
 #include "gallery/Stops.h"
 

@@ -3,6 +3,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/VipEvents.h"
+#include "client/store/Profile.h"
 #include "gallery/Stops.h"
 
 namespace gallery {

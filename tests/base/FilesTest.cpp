@@ -91,12 +91,13 @@ TEST_F(FilesTest, TwoWritersNeverMixTheirTexts) {
 }
 
 TEST_F(FilesTest, AFolderBelongsToOneProcessUntilItEnds) {
-  put(folder_ / "own/record.1-1.new", "half");
+  const fs::path half[] = {folder_ / "own/record.1-1.new", folder_ / "own/server/u1.1-2.new"};
+  for (const fs::path& file : half) put(file, "half");
   put(folder_ / "own/record", "whole");
   {
     const FolderLock first(folder_ / "own");
     EXPECT_FALSE(first.takenByAnother());
-    EXPECT_FALSE(fs::exists(folder_ / "own/record.1-1.new"));
+    for (const fs::path& file : half) EXPECT_FALSE(fs::exists(file)) << file;
     EXPECT_TRUE(FolderLock(folder_ / "own").takenByAnother());
   }
   EXPECT_FALSE(FolderLock(folder_ / "own").takenByAnother());

@@ -149,12 +149,14 @@ TEST_F(CampaignTest, SweepsUseUpTheAttemptsAndIngotsBringThemBack) {
 
   EXPECT_EQ(DataManager::getForcesFightTimesById(StageId(3)), 10);
   const auto ingots = DataManager::getUserInfo().gold;
+  const int resets = DataManager::getResetForcesTimes();
   tap(stages, cell(3, "/fight"));  // it offers a new beginning now
   tap("sure_btn");
   ticks(10);
   EXPECT_EQ(toast(), "重置成功");
   EXPECT_EQ(DataManager::getForcesFightTimesById(StageId(3)), 0);
   EXPECT_EQ(DataManager::getUserInfo().gold, ingots - 50);
+  EXPECT_EQ(DataManager::getResetForcesTimes(), resets - 1);
 }
 
 TEST_F(CampaignTest, AChestGivesOnceWhatItHolds) {

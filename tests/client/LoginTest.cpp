@@ -206,6 +206,7 @@ TEST_F(LoginTest, AFormIsSentOnceAndNeverEmpty) {
   EXPECT_EQ(calls(6), 1);
   bridge.deliverThrough(game->engine.mail);
   slow.deliver();
+  EXPECT_EQ(toast(), "注册成功");
   EXPECT_TRUE(sees("LoginServerView"));
 }
 

@@ -76,6 +76,27 @@ TEST_F(NetworkTest, OnlyItsOwnAnswerEndsAWait) {
   EXPECT_EQ(bought, 1);
 }
 
+// What is answered at once must not flash over the screen.
+TEST_F(NetworkTest, OnlyALongWaitIsToldButNoneLetsATapThrough) {
+  enterTown();
+  link.holdAnswers = true;
+  buyPower();
+  ticks(7);
+  EXPECT_FALSE(game->overlay.speaks());
+  tapAt({40, 440});  // the player's head
+  ticks(1);
+  EXPECT_FALSE(view("UserInfoView"));
+  ticks(3);
+  EXPECT_TRUE(game->overlay.speaks());
+  save("waiting");
+  link.release();
+  ticks(2);
+  EXPECT_FALSE(game->overlay.speaks());
+  tapAt({40, 440});
+  ticks(1);
+  EXPECT_TRUE(view("UserInfoView"));
+}
+
 TEST_F(NetworkTest, EachMessageIsAcknowledgedWhereTheServerWantsIt) {
   enterTown();
   EXPECT_EQ(sentOf("System.ack"), 0);

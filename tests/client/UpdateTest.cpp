@@ -8,6 +8,7 @@
 #include "ClientTest.h"
 #include "client/events/LoginEvents.h"
 #include "client/game/MainScene.h"
+#include "client/native/Jni.h"
 #include "client/update/SignedPackage.h"
 #include "client/update/VersionCheck.h"
 
@@ -172,6 +173,16 @@ TEST_F(UpdateTest, AnOldPackageAndARefusalDo) {
   remake();
   game->start();
   EXPECT_FALSE(theGameStarts());
+}
+
+// The server names the address, and the platform opens whatever it gets.
+TEST_F(UpdateTest, OnlyWebPagesAreOpened) {
+  for (const char* address : {"file:///etc/passwd", "javascript:alert(1)", "--help", ""}) {
+    jni::openWebPage(address);
+    EXPECT_TRUE(bridge.asked.empty()) << address;
+  }
+  jni::openWebPage("http://example.com");
+  EXPECT_EQ(bridge.asked.size(), 1U);
 }
 
 TEST_F(UpdateTest, TheBackKeyAsksOnEachScene) {

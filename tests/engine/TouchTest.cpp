@@ -119,6 +119,10 @@ TEST_F(TouchTest, ButtonInAList) {
   list->showStart();
   tap({20, 20});
   EXPECT_EQ(cellTaps, 1);
+  press({20, 20});
+  drag({60, 20});
+  lift({60, 20});
+  EXPECT_EQ(cellTaps, 1) << "a way across the list is no tap either";
   seen.clear();
   list->setOffset({0, -100});
   ticks(1);

@@ -306,6 +306,20 @@ TEST(CurlHttp, AnEndlessAnswerEndsTheRequest) {
   EXPECT_LT(sent, 64 << 20);
 }
 
+// Nor does whoever asks the test server.
+TEST(Sockets, AnEndlessRequestIsCutOff) {
+  const engine::SystemClock clock;
+  const testserver::Sockets server(clock);
+  asio::io_context context;
+  asio::ip::tcp::socket client(context);
+  client.connect({asio::ip::address_v4::loopback(), static_cast<unsigned short>(server.webPort())});
+  const std::string block(1 << 20, 'x');
+  std::size_t sent = 0;
+  std::error_code closed;
+  while (!closed && sent < 64 << 20) sent += asio::write(client, asio::buffer(block), closed);
+  EXPECT_TRUE(closed);
+}
+
 TEST(CurlHttp, AnswersOfAnEarlierRunDoNotReachTheNext) {
   const engine::SystemClock clock;
   const testserver::Sockets server(clock);

@@ -55,6 +55,8 @@ TEST_F(TestServerTest, ServesOnlyWhoHasLoggedIn) {
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "error 3002");
   EXPECT_EQ(says({{"act", "User.login"}, {"dt", {{"uid", "u1"}, {"tk", "guessed"}}}}),
             "error -1000");
+  EXPECT_EQ(says({{"act", "User.login"}, {"dt", {{"sid", std::string(1000, 'd')}}}}), "error -1000")
+      << "it is kept";
   EXPECT_EQ(says({{"act", "User.resumePower"}}), "error 3002");
   EXPECT_EQ(says({{"act", "No.such"}}), "error 3001");
   server.receive(client, login);

@@ -93,6 +93,23 @@ TEST_F(StoreTest, AnotherPlayerFindsNothingOfTheOneBefore) {
   EXPECT_FALSE(getUserGuideKey("9"));
 }
 
+// It may have changed while he was away, and is told before the rest.
+TEST_F(StoreTest, AProfileAloneDoesNotSayWhoseTheRestIs) {
+  saveAllUserData(json(R"({"uinfo":{"un":"x","pid":1}})"));
+  saveChatMessage({.username = "x", .content = "我先走了"});
+  setUserGuideKey("9");
+  saveUserInfo(json(R"({"un":"y","pid":2})"));
+  const Json ofNext = json(R"({"uinfo":{"un":"y","pid":2}})");
+  saveAllUserData(ofNext);
+  EXPECT_TRUE(getChatMessage().empty());
+  EXPECT_FALSE(getUserGuideKey("9"));
+
+  setUserGuideKey("3");
+  saveUserInfo(json(R"({"un":"y"})"));
+  saveAllUserData(ofNext);
+  EXPECT_TRUE(getUserGuideKey("3")) << "the same player, and data that have crossed with the step";
+}
+
 TEST_F(StoreTest, ASecondLoginReplacesAndKeeps) {
   saveAllUserData(snapshot());
   insertToolById(11125, 5);
