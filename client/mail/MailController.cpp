@@ -80,6 +80,7 @@ void MailController::receive(const std::int64_t& mail) {
             if (!taken) return;
             Tips("领取成功");
             if (system_.isShow()) system_.showGoods();
+            if (mails_.isShow()) mails_.refresh();  // it can go without a question now
           });
 }
 

@@ -55,6 +55,11 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   EXPECT_EQ(DataManager::getUserInfo().copper, copper + 2000);
   EXPECT_FALSE(view("SystemMailView")->panel().node("receive_btn").visible());
   EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);
+  view("SystemMailView")->Close();
+  tap("cell 1/delete_btn");
+  ticks(5);
+  EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).empty())
+      << "it goes without a question";
 }
 
 TEST_F(SocialTest, ALongLetterCanBeReadToItsEnd) {
