@@ -20,6 +20,7 @@ FRAMES = [QUALITY[i] for i in (0, 1, 2, 4, 6, 8)]
 HOUSES = ['stele', 'tavern', 'board', 'pagoda', 'gate', 'hall', 'arena', 'market', 'altar', 'bowl']
 PIECES = 'jaw nose mark eyes brows mouth beard back front hat torso arm leg weapon cape'.split()
 COLOURS = 'hair skin main cloth'.split()
+TOPKNOT = '1'  # among the hats
 # The player, as a man and as a woman.
 PLAYERS = {999901: dict(eyes=2, brows=1, mouth=1, beard=0, back=1, front=0, hat=2, torso=1, arm=1, leg=1, weapon=1,
                         cape=1, hair='#2b2028', skin='#f3c9a0', main='#3d7fd0', cloth='#a83228'),
@@ -99,7 +100,8 @@ def look(character):
 
 def person(template, who, width, height):
     if template == 'head':
-        return fill('head', width, height, **who, s=.0083 * width, x=.51 * width, y=.935 * height)
+        size = .0076 if who.get('hat') == TOPKNOT else .0083  # cut off, it leaves a pin in the air
+        return fill('head', width, height, **who, s=size * width, x=.51 * width, y=.935 * height)
     close = float(who.get('close', 1))  # above 1 the feet are left out
     tall = float(who.get('tall', 1)) if close == 1 else 1
     return fill('figure', width, height, **{'slide': 40} | {k: v for k, v in who.items() if k != 'x'},

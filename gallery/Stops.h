@@ -26,7 +26,7 @@ struct Stop {
   std::string picture = "";  // the view's name unless there are several of it
   Taps taps = "";            // {"cell 2", "relation_btn"}: in whatever lies on top
   int ticks = 25;
-  int film = 0;  // so many pictures more, on sheets of their own
+  int film = 0;  // so many pictures of the way there, on sheets of their own
   // What the server says to these acts meanwhile: for states that are rare.
   std::map<std::string, client::Json> says = {};
   int filmTicks = 3;      // between the pictures of a film

@@ -92,9 +92,10 @@ class Walk {
       const std::string name = stop.picture.empty() ? stop.view : stop.picture;
       try {
         if (reach(stage_, stop)) {
-          look(name, stop.ticks);
+          stage_.ticks(stop.ticks);
           if (!stage_.view(stop.view, stop.type)) faults.push_back(name + " does not stay");
           film(name, stop);
+          look(name);  // how it ends
         } else {
           faults.push_back(name + " does not open");
         }
@@ -119,8 +120,7 @@ class Walk {
   std::map<std::string, std::vector<std::string>> films;
 
  private:
-  void look(const std::string& name, int ticks) {
-    stage_.ticks(ticks);
+  void look(const std::string& name) {
     stage_.savePicture(out_ / (name + ".png"));
     seen.push_back(name);
     findOverflow(*stage_.game->engine.scenes.running(), name, faults);

@@ -19,8 +19,8 @@ namespace {
 
 constexpr int listed = 1;  // achievements of other kinds have no card
 constexpr int frameQuality = 3;
-constexpr Vec2 namePlace{80, 284}, iconPlace{80, 128};
-constexpr float nameSize = 18, iconScale = 0.85F;
+constexpr Vec2 namePlace{80, 284}, iconPlace{80, 126};
+constexpr float nameSize = 18, iconScale = 0.78F;
 constexpr Color ink{72, 47, 0};
 
 ItemView pictureOf(const TaskRecord& task) {

@@ -50,7 +50,7 @@ constexpr bool hasGifts(int event) {
          event == prizeDraw || isSpending(event);
 }
 
-constexpr Rect tabWindow{20, 38, 200, 356}, marqueeWindow{243, 367, 324, 30},
+constexpr Rect tabWindow{20, 38, 200, 356}, marqueeWindow{252, 367, 312, 30},
     textWindow{233, 272, 540, 96};
 constexpr float betweenTabs = 60;
 constexpr float firstIcon = 70, betweenIcons = 98, iconHeight = 62, iconScale = 0.8F;

@@ -33,7 +33,7 @@ class PlayerLabel : public Node {
         player.isFree() ? "轮空" : player.name,
         {.size = 15, .color = himself ? Color{255, 206, 90} : white, .align = Align::center});
     addChild(name, 3);
-    if (out) put<Sprite>({big ? 44.F : 36.F, 24}, 4, "UIArena/die.png")->setScale(0.7F);
+    if (out) put<Sprite>({big ? 44.F : 36.F, 32}, 4, "UIArena/die.png")->setScale(0.7F);
   }
 
  private:

@@ -49,9 +49,9 @@ ChestEntry::ChestEntry(ChapterId chapter, StarChest chest) : chapter_(chapter), 
                 ItemView{.icon = fmt::format("UIBattle/gold_{}.png", number), .color = quality});
   putName(*this, "通关奖励");
   const int needed = starsFor(chapter, chest);
-  put<Sprite>({40, 30}, 0, "UICommon/star_1b.png");
+  put<Sprite>({40, 38}, 0, "UICommon/star_1b.png");
   put<StrokeLabel>(
-      {78, 30}, 0,
+      {78, 38}, 0,
       fmt::format("{}/{}", std::min(needed, DataManager::getSceneStar(chapter)), needed),
       TextOptions{.size = 16, .align = Align::center});
   state_ = add<Node>();

@@ -61,8 +61,10 @@ void ChatView::add(const ChatMessageRecord& line) {
 void ChatView::write(const ChatMessageRecord& line) {
   const Colors colors = colorsOf(line);
   std::vector<engine::RichText::Run> runs{{.text = "【世界】", .size = size, .color = brown}};
-  if (line.vipLevel > 0 && line.vipLevel <= topVipLevel)
+  if (line.vipLevel > 0 && line.vipLevel <= topVipLevel) {
     runs.push_back({.picture = fmt::format("UIChat/vip_{}.png", line.vipLevel)});
+    runs.push_back({.text = " ", .size = size});
+  }
   runs.push_back({.text = line.username + "：", .size = size, .color = colors.name});
   runs.push_back({.text = line.content, .size = size, .color = colors.content});
   lines_->addRow(runs);

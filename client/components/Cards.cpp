@@ -89,7 +89,7 @@ void GameCard::buildHero() {
 
 void GameCard::buildEquipment() {
   put<Sprite>({}, 0, cardGround(info_.color));
-  addWords(*this, fmt::format("Lv.{}", std::max(1, info_.level)), 18, Align::left, {-97, -90}, 13);
+  addWords(*this, fmt::format("Lv.{}", std::max(1, info_.level)), 22, Align::left, {-50, -115}, 13);
   pic_ = put<Sprite>({}, 10, ResourcesManager::getTool(info_.imgId ? info_.imgId : 1));
   put<Sprite>({}, 12, badgeFrame());
   put<Sprite>(badgePlace, 13, careerBadge(info_.career));

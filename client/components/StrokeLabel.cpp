@@ -20,7 +20,7 @@ std::optional<Color> rimOf(Color color) {
   const auto [weakest, strongest] = std::minmax({color.r, color.g, color.b});
   constexpr int ofInk = 130;
   if (strongest - weakest < ofInk) return std::nullopt;
-  return color.g < 140 ? Color{255, 248, 226} : Color{24, 52, 20};
+  return color.g < 140 ? Color{255, 248, 226} : Color{42, 23, 20};
 }
 
 }  // namespace

@@ -201,6 +201,7 @@ void EquipInfoView::showTab(const std::string& tab) {
 std::shared_ptr<Node> EquipInfoView::relations() const {
   auto column = std::make_shared<TextColumn>(relationWindow);
   column->onWood();
+  column->goOn(8);  // the stars reach over the first icon
   const StaticHeroRecord* hero = DataManager::getSystemHeroByHeroId(piece_.row().relationHero);
   if (!hero) return column;
   const bool active =

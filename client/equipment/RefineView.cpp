@@ -47,9 +47,10 @@ void RefineView::initUI() {
 void RefineView::update(const WireId& id, std::vector<RefineRecord> kinds) {
   const EquipmentRecord* piece = DataManager::getEquipmentById(id);
   if (!piece) return Close();
+  const bool isAnother = piece->equipId != piece_.equipId;  // its soul may have been refined
   piece_ = *piece;
   kinds_ = std::move(kinds);
-  if (chosen_ >= kinds_.size()) chosen_ = 0;
+  if (isAnother || chosen_ >= kinds_.size()) chosen_ = 0;
   showCardOf(panel(), piece_);
   panel().text("dress", wornBy(piece_));
   showRows();

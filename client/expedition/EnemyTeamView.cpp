@@ -11,7 +11,7 @@
 namespace client {
 namespace {
 
-constexpr Vec2 cardPlace{428, 250};
+constexpr Vec2 cardPlace{428, 242};
 constexpr float cardScale = 0.9F, headScale = 0.88F;
 
 }  // namespace
@@ -30,7 +30,7 @@ void EnemyTeamView::update(int exId, const MonsterEmbattleRecord& enemy) {
   UIPanel& p = panel();
   p.text("name", enemy.name);
   p.text("level", fmt::format("Lv.{}", enemy.level));
-  p.text("power", std::to_string(enemy.power()));
+  p.text("power", fmt::format("战斗力 {}", enemy.power()));
   showPlaces(enemy.heroes);
   if (!enemy.heroes.empty()) showHero(enemy.heroes.front());
   p.button("challenge_btn").setEnabled(!enemy.heroes.empty());

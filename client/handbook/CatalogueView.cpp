@@ -46,7 +46,7 @@ void addPicture(ScrollItem& cell, Vec2 middle, const StaticBookRecord& row) {
 
 // Gold for everyone: here they tell the page, not the strength.
 void addStars(ScrollItem& cell, int stars, Vec2 at) {
-  constexpr float apart = 20;
+  constexpr float apart = 15;
   at.x -= apart * static_cast<float>(stars - 1) / 2;
   for (int i = 0; i < stars; ++i, at.x += apart)
     cell.put<Sprite>(at, depth::texts, "UICommon/star_20_20.png")->setScale(0.8F);

@@ -22,7 +22,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   icon->setPosition(place);
   icon->showName(15);
   if (hero.isFighting())
-    cell.add<Sprite>("UIHero/heroList/onbattle.png")->setPosition(place + Vec2{26, 45});
+    cell.add<Sprite>("UIHero/heroList/onbattle.png")->setPosition(place + Vec2{24, 38});
   const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);
   stars->align(Align::center);
   stars->setPosition(place + Vec2{-4, 62});

@@ -1,5 +1,7 @@
 #include "client/mail/MailController.h"
 
+#include <algorithm>
+
 #include "client/components/Toast.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/MailRequests.h"
@@ -7,6 +9,18 @@
 #include "client/store/Social.h"
 
 namespace client {
+namespace {
+
+// The login says that there is new mail, but not behind which tab.
+void markUnread() {
+  if (!DataManager::isNewEmail() || !DataManager::getNewMailType().empty()) return;
+  for (const auto& [kind, tab] : {std::pair(MailKind::system, MailTab::system),
+                                  std::pair(MailKind::personal, MailTab::personal)})
+    if (!std::ranges::all_of(DataManager::getEmailByType(kind), &MailRecord::read))
+      DataManager::saveNewMailType(tab);
+}
+
+}  // namespace
 
 void MailController::initListeners() {
   addEventListener(Events::Mail_Controller_MailView_Show, &MailController::showMails);
@@ -29,6 +43,7 @@ void MailController::showMails(const ShowMail& ask) {
   sendReq(Requests::MailProxy_getMailList, {.newest = DataManager::getEmailMaxId()},
           [this, ask](bool succeeded) {
             if (!succeeded) return;
+            markUnread();
             mails_.Show();
             mails_.update(ask.tab);
             if (system_.isShow()) system_.showGoods();  // it may have been emptied unseen
@@ -80,7 +95,6 @@ void MailController::receive(const std::int64_t& mail) {
             if (!taken) return;
             Tips("领取成功");
             if (system_.isShow()) system_.showGoods();
-            if (mails_.isShow()) mails_.refresh();  // it can go without a question now
           });
 }
 

@@ -48,12 +48,12 @@ std::string sentAt(const MailRecord& mail) {
 }
 
 // What was not read, or still encloses something, goes only when the player says so twice.
-void erase(const MailRecord& mail) {
-  const auto gone = [ref = MailRef{mail.mid, mail.tp}] {
-    dispatchEvent(Events::Mail_Controller_Mail_Delete, ref);
-  };
-  const char* question = !mail.read ? "        邮件还未阅读！确认删除？"
-                         : mail.tp == MailKind::system && !mail.taken
+void erase(const MailRef& ref) {
+  const MailRecord* mail = DataManager::getEmailByMid(ref.id, ref.kind);
+  if (!mail) return;
+  const auto gone = [ref] { dispatchEvent(Events::Mail_Controller_Mail_Delete, ref); };
+  const char* question = !mail->read ? "        邮件还未阅读！确认删除？"
+                         : mail->tp == MailKind::system && !mail->taken
                              ? "       还有物品未领取！确认删除？"
                              : nullptr;
   if (!question) return gone();
@@ -65,7 +65,7 @@ void showMail(ScrollItem& cell, const MailRecord& mail) {
   cell.text("date", sentAt(mail));
   cell.text("beginning", beginningOf(mail));
   cell.node("read").setVisible(mail.read);
-  cell.button("delete_btn").onTap([mail] { erase(mail); });
+  cell.button("delete_btn").onTap([ref = MailRef{mail.mid, mail.tp}] { erase(ref); });
 }
 
 }  // namespace

@@ -58,7 +58,7 @@ void SideLayer::addButton(const std::string& name, Vec2 at, const Button::Pictur
 }
 
 void SideLayer::heading(std::function<void()> back) {
-  picture({140, 177}, "UIMeridian/color_bg.png");
+  picture({140, 185}, "UIMeridian/color_bg.png");
   picture({140, 349}, "UIMeridian/title_bg.png");
   picture({140, 349}, "UIMeridian/faith_word.png");
   addButton("back_to_nodes", {48, 56}, {"UIMeridian/arrow_left.png"}, "", std::move(back));
@@ -126,24 +126,23 @@ OpenLayer::OpenLayer(std::function<void()> back, std::function<void()> ask) {
   pills_ = write({60, 308});
   picture({156, 308}, "UICommon/icon_soul_40_40.png", 0.7F);
   souls_ = write({176, 308});
-  picture({74, 278}, "UIMeridian/open_get.png");
-  gain_ = write({134, 278}, "", {.color = green});
+  picture({70, 278}, "UIMeridian/open_get.png");
+  gain_ = write({114, 278}, "", {.color = green});
   write({140, 256}, "开启后还可继续进阶", {.size = 14, .align = Align::center});
   picture({140, 208}, "UIMeridian/layer_bg_2.png");
-  picture({90, 226}, "UIMeridian/hero_color.png", 0.9F);
-  quality_ = write({164, 226});
-  tooLow_ = put<Sprite>({228, 226}, 2, "UIMeridian/uncondition.png");
-  tooLow_->setScale(0.7F);
-  picture({42, 190}, "UIMeridian/waste.png", 0.9F);
-  picture({94, 190}, "UIMeridian/soul.png", 0.9F);
-  soulCost_ = write({124, 190});
-  picture({190, 190}, "UIMeridian/mingwen_waste.png", 0.9F);
-  pillCost_ = write({220, 190});
-  picture({60, 148}, "UIMeridian/luck.png", 0.9F);
+  picture({94, 226}, "UIMeridian/hero_color.png");
+  quality_ = write({150, 226});
+  tooLow_ = put<Sprite>({222, 226}, 2, "UIMeridian/uncondition.png");
+  picture({52, 190}, "UIMeridian/waste.png");
+  picture({102, 190}, "UIMeridian/soul.png");
+  soulCost_ = write({126, 190});
+  picture({192, 190}, "UIMeridian/mingwen_waste.png");
+  pillCost_ = write({216, 190});
+  picture({62, 148}, "UIMeridian/luck.png");
   picture({184, 148}, "UIMeridian/percent_bg.png");
   bar_ = put<ProgressBar>({184, 148}, 2, "UIMeridian/percent_fg.png");
   luck_ = write({184, 148}, "", {.size = 13, .align = Align::center});
-  picture({140, 118}, "UIMeridian/open_luck.png", 0.9F);
+  picture({140, 118}, "UIMeridian/open_luck.png");
   addButton("open_btn", {150, 56}, {"UIButton/red_116_36_nor.png"}, "UIButton/open.png",
             std::move(ask));
 }
@@ -177,22 +176,22 @@ RaiseLayer::RaiseLayer(std::function<void()> back, std::function<void()> ask) {
   power_ = write({60, 308});
   picture({156, 308}, "UICommon/icon_soul_40_40.png", 0.7F);
   souls_ = write({176, 308});
-  picture({74, 276}, "UIMeridian/cur_state.png");
-  level_ = write({134, 276});
-  picture({74, 248}, "UIMeridian/upgrade_time.png");
-  most_ = write({134, 248});
-  picture({74, 220}, "UIMeridian/up_condition.png");
-  condition_ = write({134, 220}, "", {.size = 14});
-  picture({52, 186}, "UIMeridian/soul.png", 0.9F);
-  soulCost_ = write({88, 186});
-  picture({168, 186}, "UIMeridian/soul_waste.png", 0.9F);
-  powerCost_ = write({204, 186});
+  picture({70, 280}, "UIMeridian/cur_state.png");
+  level_ = write({114, 280});
+  picture({70, 254}, "UIMeridian/upgrade_time.png");
+  most_ = write({114, 254});
+  picture({70, 228}, "UIMeridian/up_condition.png");
+  condition_ = write({114, 228}, "", {.size = 14});
+  picture({53, 196}, "UIMeridian/soul.png");
+  soulCost_ = write({80, 196});
+  picture({166, 196}, "UIMeridian/soul_waste.png");
+  powerCost_ = write({193, 196});
   picture({140, 130}, "UIMeridian/layer_bg_1.png");
-  picture({78, 148}, "UIMeridian/cur_pro.png");
-  now_ = write({138, 148});
-  picture({78, 112}, "UIMeridian/up_pro.png");
-  next_ = write({138, 112}, "", {.color = green});
-  const auto arrow = put<Sprite>({244, 130}, 2, "UICommon/arrow.png");
+  picture({77, 148}, "UIMeridian/cur_pro.png");
+  now_ = write({121, 148});
+  picture({77, 112}, "UIMeridian/up_pro.png");
+  next_ = write({121, 112}, "", {.color = green});
+  const auto arrow = put<Sprite>({238, 130}, 2, "UICommon/arrow.png");
   arrow->setScale(0.6F);
   arrow->setRotation(90);  // from the one to the other
   addButton("raise_btn", {150, 56},

@@ -54,7 +54,7 @@ void PkRewardListView::update() {
   const auto write = [&content](std::string_view text, Vec2 at, Align align, Color color) {
     content.put<StrokeLabel>(at, 1, text, TextOptions{.size = 16, .color = color, .align = align});
   };
-  write(fmt::format("第{}名", rank), {205, 862}, Align::center, white);
+  write(fmt::format("第{}名", rank), {205, 862}, Align::center, brown);
   content.put<Sprite>({110, 828}, 1, "UICommon/rep_1.png");
   write(std::to_string(prestige), {132, 828}, Align::left, brown);
   content.put<Sprite>({240, 828}, 1, "UICommon/icon_gold_30_30.png");

@@ -16,7 +16,7 @@ namespace client {
 namespace {
 
 constexpr float iconWidth = 50, nameWidth = 82;
-constexpr float firstIcon = 80, step = 69;  // from the card's lower edge upwards
+constexpr float firstIcon = 86, step = 69;  // from the card's lower edge upwards
 
 void addGift(ScrollItem& card, const ItemRef& gift, float y) {
   const float middle = card.middle().x;

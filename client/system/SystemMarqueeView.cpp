@@ -18,7 +18,10 @@ SystemMarqueeView::SystemMarqueeView()
 void SystemMarqueeView::initUI() {
   Sprite& strip = panel().sprite("bg");
   strip.setVisible(false);
-  const Rect place = strip.toParent().around({0, 0, strip.size().width, strip.size().height});
+  // The line comes and goes where the strip has faded in.
+  constexpr float faded = 14;
+  const Size whole = strip.size();
+  const Rect place = strip.toParent().around({faded, 0, whole.width - 2 * faded, whole.height});
   window_ = {place.width, place.height};
   const auto window = createWindow(place);
   panel().addChild(window);

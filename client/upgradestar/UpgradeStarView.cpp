@@ -8,6 +8,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
+#include "client/core/Quality.h"
 #include "client/events/UpgradeStarEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
@@ -165,8 +166,9 @@ void UpgradeStarView::offerCopies() {
 }
 
 void UpgradeStarView::showCandidates() {
+  // Of those who are equal otherwise, whoever has learnt least goes first.
   std::ranges::stable_sort(candidates_, {}, [](const Candidate& one) {
-    return std::tuple(!one.chosen, one.shown.star, one.shown.isSuper);
+    return std::tuple(!one.chosen, one.shown.star, one.shown.isSuper, one.shown.level);
   });
   panel().list().area().showStart();  // others, or those that have just been chosen
   panel().node("list_bg").setVisible(!candidates_.empty());
@@ -249,6 +251,7 @@ void UpgradeStarView::showFigures() {
   UIPanel& p = panel();
   const auto number = [](std::int64_t value) { return fmt::to_string(value); };
   p.text("name", hero_.row().heroName);
+  p.textColor("name", qualityColor(hero_.row().color));
   p.text("star", hero_.stageRow().remark);
   p.text("power1", number(hero_.sword()));
   p.text("att", number(hero_.physicalAttack));
@@ -269,11 +272,12 @@ void UpgradeStarView::showFigures() {
 
 void UpgradeStarView::swallow() {
   RaiseStar ask{.hero = hero_.userHeroId};
-  bool copies = false, precious = false;
+  bool copies = false, precious = false, trained = false;
   for (const Candidate& one : candidates_) {
     if (!one.chosen) continue;
     copies |= one.same;
     precious |= one.hero && !one.same && one.shown.star >= RaiseStar::leastStars;
+    trained |= one.hero && one.shown.level >= RaiseStar::leastLevel;
     if (one.hero) ask.heroes.push_back(one.hero);
     if (one.fragment) ask.fragments.push_back(one.fragment);
   }
@@ -284,6 +288,8 @@ void UpgradeStarView::swallow() {
   std::string warning;
   if (copies) warning += "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，";
   if (precious) warning += "您选择中有4星以上的英雄，4星以上英雄可以继续升星，";
+  if (trained && !precious)
+    warning += fmt::format("您选择中有{}级以上的英雄，", RaiseStar::leastLevel);
   if (warning.empty()) return go();
   confirm(warning + "是否继续吞噬?", go);
 }

@@ -67,6 +67,7 @@ void VipView::showGift() {
     const auto icon =
         icons->put<ToolIcon>({giftColumns[index % 2], firstRow - row * betweenRows}, 0, gift);
     icon->setIconColor(giftFrame);
+    icon->setIconColorBG(giftFrame);
     icon->setToolNumText(shortNumber(gift.count));
     icon->showInfoByClick();
     ++index;

@@ -209,22 +209,25 @@ TEST_F(GrowingUp, WhoSwallowsOthersRisesStageByStage) {
 }
 
 // One question at most, whatever speaks against it.
-TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimself) {
+TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimselfOrHasLearntMuch) {
   const WireId hero = 500;
   const CharacterId own = DataManager::getHeroById(hero)->row().heroId;
   struct Case {
     bool copy;
-    int stars;
+    int stars, level;
     bool asks;
   };
-  for (const Case& one : {Case{false, 3, false}, {false, 4, true}, {true, 4, true}}) {
+  for (const Case& one :
+       {Case{false, 3, 1, false}, {false, 3, 20, true}, {false, 4, 1, true}, {true, 4, 1, true}}) {
     WireId food;
     for (HeroRecord& held : player().heroes) {
       const bool fits = !held.isFighting() && held.userHeroId != hero &&
                         (held.row().heroId == own) == one.copy &&
                         (one.copy || held.heroStar() == one.stars);
       held.locked = food || !fits;
-      if (!held.locked) food = held.userHeroId;
+      if (held.locked) continue;
+      held.level = one.level;
+      food = held.userHeroId;
     }
     ASSERT_TRUE(food) << one.stars;
     link.push("User.pushUserData", server.snapshot(player()));

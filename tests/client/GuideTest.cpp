@@ -69,6 +69,24 @@ TEST_F(GuideTest, WhatNobodyCanDoTodayTakesNoOtherLessonWithIt) {
   EXPECT_TRUE(ConfigManager::getValueByKey("11"));
 }
 
+TEST_F(GuideTest, NobodyLosesHisHorseToTheLessonWhileAnotherIsFree) {
+  enterTown();
+  constexpr int whiteHorse = 20220;
+  server.player("@d1").give({{ItemType::equipment, whiteHorse, 1}});
+  link.push("User.pushUserData", server.snapshot(server.player("@d1")));
+  const auto riders = [] {
+    std::set<WireId> found;
+    for (const EquipmentRecord* horse : DataManager::getEquipmentListByType(EquipSlot::mount))
+      if (horse->isWorn()) found.insert(horse->userHeroId);
+    return found;
+  };
+  gallery::beginLesson(9);
+  const auto before = riders();
+  ASSERT_FALSE(before.empty());
+  while (toast() != "穿戴装备成功") ASSERT_TRUE(obey());
+  EXPECT_TRUE(std::ranges::includes(riders(), before));
+}
+
 TEST_F(GuideTest, WordsThatLeadNowhereGoWithATap) {
   enterTown();
   for (const bool onWords : {true, false}) {

@@ -47,6 +47,7 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   dispatchEvent(Events::Mail_Controller_MailView_Show);
   ticks(20);
   EXPECT_FALSE(DataManager::isNewEmail());
+  EXPECT_EQ(DataManager::getNewMailType(), std::set{MailTab::personal}) << "a letter waits there";
   tap("cell 1");
   ticks(20);
   tap("receive_btn");
@@ -56,10 +57,9 @@ TEST_F(SocialTest, WhatAMailEnclosesIsTakenOnce) {
   EXPECT_FALSE(view("SystemMailView")->panel().node("receive_btn").visible());
   EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).at(0)->taken);
   view("SystemMailView")->Close();
-  tap("cell 1/delete_btn");
+  tap("delete_btn");
   ticks(5);
-  EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).empty())
-      << "it goes without a question";
+  EXPECT_TRUE(DataManager::getEmailByType(MailKind::system).empty()) << "nothing left to ask about";
 }
 
 TEST_F(SocialTest, ALongLetterCanBeReadToItsEnd) {

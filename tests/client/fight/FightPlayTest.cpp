@@ -97,6 +97,7 @@ TEST_F(FightPlayTest, WhatIsSaidAfterAFightIsForTheWinner) {
            .reportData = sample,
            .forcesId = endsWithWords});
     EXPECT_EQ(endsWithin(4), outcome != FightOutcome::attackerWon);
+    EXPECT_FALSE(fight->state().node("chat_btn").visible()) << "it would lie on what leads on";
   }
 }
 
