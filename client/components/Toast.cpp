@@ -1,8 +1,11 @@
 #include "client/components/Toast.h"
 
+#include <algorithm>
+
 #include "client/components/StrokeLabel.h"
 #include "engine/actions/Action.h"
 #include "engine/base/Log.h"
+#include "engine/base/Text.h"
 
 namespace client {
 namespace {
@@ -10,6 +13,14 @@ namespace {
 constexpr int toastZ = 1024;
 constexpr float smallestText = 14;
 constexpr const char* toastName = "toast";
+// So many characters are read while the message comes and goes; each further one takes its time.
+constexpr std::size_t readInPassing = 8;
+constexpr double readingTime = 0.1;
+
+double timeToRead(std::string_view text) {
+  const std::size_t length = engine::text::length(text);
+  return length > readInPassing ? readingTime * static_cast<double>(length - readInPassing) : 0;
+}
 
 void show(const std::shared_ptr<Sprite>& ground, double hold) {
   const auto scene = Engine::current().scenes.running();
@@ -42,7 +53,7 @@ void Tips(std::string_view text, const ToastOptions& options) {
   label->setPassesLookOn(true);
   label->setName("text");
   ground->addChild(label);
-  show(ground, options.hold);
+  show(ground, std::max(options.hold, timeToRead(text)));
 }
 
 void ImgTips(std::string_view picture) {

@@ -9,7 +9,7 @@ namespace client {
 struct ToastOptions {
   float size = 20;
   std::optional<Color> color;
-  double hold = 0;  // seconds at rest before it fades
+  double hold = 0;  // seconds at rest before it fades, at least; a long message rests until read
 };
 
 // A short message that rises in the middle of the screen, above everything, and fades. A new one

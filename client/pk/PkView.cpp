@@ -54,6 +54,14 @@ void showRival(ScrollItem& cell, const PkPlayerRecord& rival) {
   cell.button("pk_btn").onTap([id = rival.playerId] { challenge(id); });
 }
 
+// For a newcomer he stands behind others who are far above both.
+int firstBeatable(const std::vector<PkPlayerRecord>& rivals) {
+  const auto found = std::ranges::find_if(rivals, [](const PkPlayerRecord& rival) {
+    return rival.strength <= DataManager::getUserTotalPower();
+  });
+  return static_cast<int>(found - rivals.begin());
+}
+
 }  // namespace
 
 PkView::PkView() : View("PkView", "pk.PkUI", ViewType::panel) {}
@@ -87,11 +95,16 @@ void PkView::showStanding() {
 void PkView::showRivals(std::vector<PkPlayerRecord> rivals) {
   std::ranges::sort(rivals, {}, &PkPlayerRecord::totalRank);
   const bool fits = std::ssize(rivals) <= fitting;
-  panel().list().fill(
-      std::move(rivals), showRival, [](ScrollItem&, const PkPlayerRecord& rival, Vec2) {
-        dispatchEvent(Events::Pk_Controller_PlayerEmbattleView_Show, {.id = rival.playerId});
-      });
-  panel().list().area().setDraggable(!fits);
+  ScrollGridView& list = panel().list();
+  const bool first = list.count() == 0;
+  const int beatable = firstBeatable(rivals);
+  list.fill(std::move(rivals), showRival, [](ScrollItem&, const PkPlayerRecord& rival, Vec2) {
+    dispatchEvent(Events::Pk_Controller_PlayerEmbattleView_Show, {.id = rival.playerId});
+  });
+  if (first)
+    list.area().setOffset(
+        {-list.listBlock().item_w * static_cast<float>(std::max(0, beatable + 1 - fitting)), 0});
+  list.area().setDraggable(!fits);
 }
 
 }  // namespace client

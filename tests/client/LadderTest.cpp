@@ -50,6 +50,18 @@ TEST_F(LadderTest, WhoBeatsARivalTakesHisPlace) {
   expectSameAsServer();
 }
 
+TEST_F(LadderTest, WhoIsWeakFindsTheWeakestRivalsBeforeHim) {
+  tap("back_btn");
+  ticks(25);
+  server.player("@d1").heroes.clear();
+  link.push("User.pushUserData", server.snapshot(server.player("@d1")));
+  dispatchEvent(Events::Pk_Controller_PkView_Show);
+  ticks(25);
+  tap("cell 5");
+  ticks(10);
+  EXPECT_TRUE(view("PlayerEmbattleView"));
+}
+
 // A fight can begin while the last one's result still waits for a touch.
 TEST_F(LadderTest, AResultNeverStaysBelowItsFight) {
   for (const auto* door :

@@ -26,5 +26,14 @@ TEST_F(ToastTest, OneMessageAtATimeRisesAndFades) {
   EXPECT_EQ(toasts(), 0U);
 }
 
+TEST_F(ToastTest, ALongMessageStaysUntilItIsRead) {
+  Tips("洪荒绿洲周一、周三、周五、周日开放");
+  ticks(30);
+  ASSERT_EQ(scene->children().size(), 1U);
+  EXPECT_EQ(scene->children().front()->opacity(), 255);
+  ticks(30);
+  EXPECT_TRUE(scene->children().empty());
+}
+
 }  // namespace
 }  // namespace client
