@@ -54,9 +54,11 @@ void VipView::showProgress() {
   panel().text("pro_text", fmt::format("{}/{}", vip.paid, vip.need));
   panel().text("recharge_txt", fmt::format("再充值 {} 元宝,即可到达", shortNumber(vip.missing())));
   const Node& sentence = panel().node("recharge_txt");
-  panel().sprite("next_vip").setPicture(fmt::format("UIVipInfo/vip_{}.png", vip.level + 1));
-  panel().node("next_vip").setScale(0.8F);
-  panel().node("next_vip").setPosition(sentence.position() + Vec2{sentence.size().width + 30, 0});
+  Sprite& next = panel().sprite("next_vip");
+  next.setPicture(fmt::format("UIVipInfo/vip_{}.png", vip.level + 1));
+  next.setScale(0.8F);
+  const float gap = 4 + next.size().width * next.scale().x / 2;
+  next.setPosition(sentence.position() + Vec2{sentence.size().width + gap, 0});
 }
 
 void VipView::showGift() {
