@@ -40,6 +40,7 @@ constexpr Row ErrorMap[] = {
     {"Friend.searchFriendRq", 2004, "查找的玩家在您的黑名单中"},
     {"Friend.removeFromBlackListRq", 2001, "这个玩家不在黑名单中"},
     {"Hero.sellRq", 2001, "上阵武将不能分解"},
+    {"Meridian.upLevelRq", Code::tooFew, "武魂数量不足"},
     {"Embattle.changeRq", 2001, "已有相同武将在阵上"},
     {"Embattle.changeRq", 2002, "上阵人数已满"},
     {"Embattle.amendRq", 2001, "布阵失败，请重试"},
