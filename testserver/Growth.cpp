@@ -318,4 +318,10 @@ Price levelPrice(int heroLevel) {
 }
 Price pieceLevelPrice(int pieceLevel) { return {.copper = priceOf(pieceLevel).pieceCopper}; }
 
+std::int64_t soulsIn(const client::HeroRecord& hero) {
+  std::int64_t souls = 0;
+  for (int level = 1; level < hero.level; ++level) souls += levelPrice(level).martialSouls;
+  return souls;
+}
+
 }  // namespace testserver::rules
