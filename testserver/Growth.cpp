@@ -195,8 +195,10 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
 
 client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const client::StaticEquipmentRecord& row = piece.row();
+  // Rounded up: the first level that a player pays for must show, on the weakest piece too.
   const auto grown = [&](int value) {
-    return static_cast<int>(value * (1 + pieceGainPerLevel * (std::max(1, piece.equipLevel) - 1)));
+    const int levels = std::max(1, piece.equipLevel) - 1;
+    return value + static_cast<int>(std::ceil(value * pieceGainPerLevel * levels));
   };
   piece.equipType = row.equipType;
   piece.stoneHoleNum = row.stoneHoleNum;
