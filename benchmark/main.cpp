@@ -35,10 +35,10 @@ int main(int argc, char** argv) try {
     std::printf("%.3f %.3f %.3f\n", times.median, times.late, times.processor);
     return 0;
   }
-  std::printf("%-44s %9s %9s\n", "", "ms", "at most");
+  std::printf("%-60s %9s %9s\n", "", "ms", "at most");
   for (const Figure& figure : Figure::all()) {
     const double value = figure.measure();
-    std::printf("%-44s %9.3f %9.3f%s\n", figure.what.c_str(), value, figure.most,
+    std::printf("%-60s %9.3f %9.3f%s\n", figure.what.c_str(), value, figure.most,
                 value > figure.most ? "  slow" : "");
     std::fflush(stdout);
   }

@@ -70,6 +70,7 @@ Wishes readArguments(int count, char** arguments) {
       const auto record = engine::json::parse(arguments[++i]);
       if (!record) throw std::runtime_error("This is no record: " + std::string(arguments[i]));
       wishes.testRequests = {{"User.login", *record}, {"User.reLogin", *record}};
+      wishes.platform = client::Platform::desktop;  // the others log in with an account
     } else if (argument == "--fight") {
       wishes.showFight = true;
     } else if (argument == "--memory") {

@@ -147,7 +147,8 @@ std::vector<std::string> tour(Stage& stage, const std::filesystem::path& out,
   Stops stops;
   allStops(stops, feature);
   if (stops.beforeTown.empty() && stops.inTown.empty())
-    return {fmt::format("no stops belong to \"{}\"", feature)};
+    throw std::runtime_error(fmt::format("no stops belong to \"{}\", only to these: {}", feature,
+                                         fmt::join(allStopsNames(), " ")));
   Walk walk(stage, out);
   const Errors errors(walk.faults);
   stage.isGuided = true;

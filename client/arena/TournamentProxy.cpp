@@ -26,6 +26,7 @@ int TournamentProxy::report(const TournamentReport& ask) {
   return NetReqAct("Contest.getReport",
                    {{"tp", ofOthers}, {"aun", ask.attacker}, {"dun", ask.defender}});
 }
+
 void TournamentProxy::pushStatus(const ServerMessage& push) {
   DataManager::saveContestStatus(push.dt);
   dispatchEvent(Events::Arena_Controller_ArenaView_Update);

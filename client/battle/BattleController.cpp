@@ -73,10 +73,7 @@ void BattleController::showStages(const ShowStages& ask) {
   sendReq(Requests::BattleProxy_getSweepStatus, {}, nullptr, {.waits = false});
 }
 void BattleController::jumpToStage(const ShowStages& ask) {
-  if (!ask.chapter) return;
-  const ShowStages there = ask;
-  views().closeAll(ViewType::dialog);  // the stages may lie below them already
-  showStages(there);
+  if (ask.chapter) views().leaveFor({Events::Battle_Controller_SceneView_Show, ask});
 }
 
 void BattleController::reloadStages() {

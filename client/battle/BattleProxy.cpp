@@ -20,8 +20,7 @@ int wavesCame(const ServerMessage& reply) {
 }
 
 CampaignReward rewardOf(const ServerMessage& reply) {
-  auto reward = readRecord<CampaignReward>(reply.dt);
-  reward.code = reply.rc;
+  const auto reward = answerOf<CampaignReward>(reply);
   if (reply.succeeded()) DataManager::applyDrop(reward.drop);
   return reward;
 }
@@ -53,12 +52,6 @@ int restEnded(const ServerMessage& reply) {
   return reply.rc;
 }
 
-StageReset reset(const ServerMessage& reply) {
-  auto answer = readRecord<StageReset>(reply.dt);
-  answer.code = reply.rc;
-  return answer;
-}
-
 }  // namespace
 
 BattleProxy::BattleProxy() {
@@ -66,7 +59,7 @@ BattleProxy::BattleProxy() {
   serve(BattleProxy_loadScenes, "Scene.loadScenes", progressCame);
   serve(BattleProxy_loadForces, "Scene.loadForces", wavesCame);
   serve(BattleProxy_drawForcesStarReward, "Scene.drawForcesStarReward", chestDrawn);
-  serve(BattleProxy_resetBattle, {"Scene.resetForcesTimes", "fid"}, reset);
+  serve(BattleProxy_resetBattle, {"Scene.resetForcesTimes", "fid"});
   serve(BattleProxy_sweep, "Scene.sweep", swept);
   serve(BattleProxy_getSweepStatus, "Scene.getSweepStatus", sweepStatusCame);
   serve(BattleProxy_cancelGold, "Scene.getClearCDGold",

@@ -15,11 +15,11 @@ namespace client {
 // None when it is empty.
 WireId neighbour(const std::vector<WireId>& list, const WireId& shown, Turn turn);
 
-// "+12" rises beside a text of the screen and fades.
 struct GainLook {
   Color color{255, 131, 9};
   bool evenNone = false;  // "+0"; otherwise nothing rises when nothing has changed
 };
+// "+12" rises beside a text of the screen and fades.
 void floatGain(UIPanel& panel, const std::string& text, std::int64_t gain,
                const GainLook& look = {});
 

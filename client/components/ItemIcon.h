@@ -64,7 +64,8 @@ class ToolIcon : public FramedIcon {
   void setCareerPos(Vec2 at);
   void setCareerImgScale(float scale);
 
-  // A touch opens what there is to know about the thing, or about another one. Lists scroll on.
+  // A touch opens at once what there is to know about the thing, or about another one. Where rows
+  // follow the finger it waits for a tap: `onTap(*icon, [item] { showRewardInfo(item); })`.
   void showInfoByClick() { showInfoByClick(data().ref); }
   void showInfoByClick(const ItemRef& info);
 

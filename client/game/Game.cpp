@@ -90,6 +90,7 @@ Game::Game(const Surroundings& around)
       network(around.connection) {
   running = this;
   recoverFolder(updateFolder());
+  dropOldUpdates();
   addSearchPaths(files, around.shipped);
   engine.fonts.setDefault(Config::FontName);
   engine.pictures.setDefaultIcon("UICommon/default_icon.png");

@@ -70,10 +70,7 @@ void speak(const char* voice) {
   playVoice(voice);
 }
 
-void goHome(GuideChoice& /*choice*/) {
-  views().closeAll(ViewType::dialog);  // home may lie below them already
-  dispatchEvent(Events::Home_Controller_HomeView_Show);
-}
+void goHome(GuideChoice& /*choice*/) { views().leaveFor(Events::Home_Controller_HomeView_Show); }
 
 void openFormation(GuideChoice& choice) {
   const HeroRecord* hero = DataManager::getHeroById(choice.hero);

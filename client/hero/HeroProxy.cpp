@@ -10,8 +10,7 @@ namespace client {
 namespace {
 
 HeroAdvanced advanced(const ServerMessage& reply) {
-  auto answer = readRecord<HeroAdvanced>(reply.dt);
-  answer.code = reply.rc;
+  const auto answer = answerOf<HeroAdvanced>(reply);
   if (reply.succeeded()) DataManager::replaceHero(answer.now);
   return answer;
 }

@@ -13,8 +13,7 @@ NeedWarnView::NeedWarnView() : View("NeedWarnView", "hero.NeedWarnUI", ViewType:
 void NeedWarnView::initUI() {
   bindClose(panel().button("close_btn"));
   panel().button("pass_btn").onTap([] {
-    views().closeAll(ViewType::dialog);
-    dispatchEvent(Events::Battle_Controller_BattleView_Show, ShowBattle());
+    views().leaveFor(Events::Battle_Controller_BattleView_Show);
   });
   leadsTo(panel().button("practice_btn"), Events::ResourcePass_Controller_ResourcePassView_Show);
 }

@@ -142,8 +142,7 @@ void WhereToObtainView::showWays(const std::vector<const Way*>& ways) {
 
 void WhereToObtainView::go(const Way& way) {
   if (DataManager::getUserLevel() < way.level) return Tips(fmt::format("开放等级{}", way.level));
-  views().closeAll(ViewType::dialog);  // what it leads to may lie below them already
-  way.leads.send();
+  views().leaveFor(way.leads);
 }
 
 void WhereToObtainView::showStages(const ItemRef& item) {

@@ -65,6 +65,12 @@ void ViewManager::closeAll(ViewType type) {
   if (UILayer* on = layer(type)) on->closeAll();
 }
 
+void ViewManager::leaveFor(const Notice& place) {
+  const Notice there = place;  // it may be a dialog's own
+  closeAll(ViewType::dialog);
+  there.send();
+}
+
 void ViewManager::setPanelVisible(bool visible) {
   const UILayer* on = layer(ViewType::panel);
   if (on && !on->views().empty()) on->views().back()->getPanel()->setVisible(visible);

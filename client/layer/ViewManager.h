@@ -24,6 +24,8 @@ class ViewManager {
   View* getView(std::string_view name, ViewType type = ViewType::dialog) const;
   View* top(ViewType type) const;  // of its layer; null when nothing is open there
   void closeAll(ViewType type);
+  // Closes all dialogs first: what the notification opens may lie below them already.
+  void leaveFor(const Notice& place);
   // Hides the full screen while a fight plays above it.
   void setPanelVisible(bool visible);
   void removeRollLayer();

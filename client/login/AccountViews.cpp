@@ -72,7 +72,6 @@ void PortBindView::update() {
     if (wasAccepted(name, password)) return login(name, password);
     jni::userBinding(
         name, password, ask([this, name, password] {
-          Tips("绑定成功");
           // From now on only the new name opens the account, whatever becomes of the login.
           ConfigManager::saveLoginInfoData(
               {{"userName", name}, {"password", password}, {"isBind", 1}, {"guest", nullptr}});

@@ -12,8 +12,7 @@ MeridianProxy::MeridianProxy() {
     return reply.succeeded();
   });
   const auto trained = [](const ServerMessage& reply) {
-    auto answer = readRecord<MeridianTrained>(reply.dt);
-    answer.code = reply.rc;
+    const auto answer = answerOf<MeridianTrained>(reply);
     if (reply.succeeded() && answer.hero) DataManager::replaceHero(*answer.hero);
     return answer;
   };

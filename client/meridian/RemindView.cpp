@@ -74,8 +74,7 @@ void RemindView::initUI() {
         Close();
         return dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, shortage_.hero);
       }
-      views().closeAll(ViewType::dialog);  // what it leads to may lie below them already
-      way.to.send();
+      views().leaveFor(way.to);
     });
 }
 

@@ -43,9 +43,8 @@ void SideLayer::go() {
 
 std::shared_ptr<StrokeLabel> SideLayer::write(Vec2 at, std::string_view text,
                                               const SheetText& look) {
-  const auto label = put<StrokeLabel>(
-      at, 3, text, TextOptions{.size = look.size, .color = look.color, .align = look.align});
-  return label;
+  return put<StrokeLabel>(at, 3, text,
+                          TextOptions{.size = look.size, .color = look.color, .align = look.align});
 }
 
 void SideLayer::addButton(const std::string& name, Vec2 at, const Button::Pictures& pictures,

@@ -101,6 +101,7 @@ void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable tab
     const Action pass = animate(createAndCacheAnimation(row.effect_id, row.frame_count, table),
                                 motion_.duration / row.frame_count);
     motion_.action = row.copy_list.empty() ? pass : playCopies(row, pass);
+    // Those of a fight stay until it is over; a screen's go with what plays them.
     if (table == EffectTable::ui) removeAndPurgeAnimation(row.effect_id, table);
   } else if (row.particle) {
     repeats_ = false;

@@ -19,8 +19,7 @@ bool sysErrorIntercept(const ServerMessage& message) {
       {.msg = "哎呀呀T_T，主人\n不知道什么原因系统错误啦\n可能需要重新登录哦！", .callback = [] {
          // Before the first data there is no home to go to: the login begins anew.
          if (!DataManager::hasPlayer()) return startAnew();
-         views().closeAll(ViewType::dialog);  // home may lie below them already
-         dispatchEvent(Events::Home_Controller_HomeView_Show);
+         views().leaveFor(Events::Home_Controller_HomeView_Show);
        }});
   return true;
 }

@@ -15,14 +15,18 @@
 
 namespace client {
 
-// Whether the server has done it, its code, or the record that it sent, which a refusal does not
-// bring.
+// Whether the server has done it, its code, or the record that it sent: with the code, if it has
+// room for one, else only when it did not refuse.
 template <class Answer>
 Answer answerOf(const ServerMessage& reply) {
   if constexpr (std::is_same_v<Answer, bool>) {
     return reply.succeeded();
   } else if constexpr (std::is_same_v<Answer, int>) {
     return reply.rc;
+  } else if constexpr (requires(Answer answer) { answer.code; }) {
+    auto answer = readRecord<Answer>(reply.dt);
+    answer.code = reply.rc;
+    return answer;
   } else {
     if (!reply.succeeded()) return std::nullopt;
     return readRecord<typename Answer::value_type>(reply.dt);

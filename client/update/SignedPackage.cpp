@@ -97,7 +97,11 @@ bool unpackAll(std::string_view zipped, double installed, const fs::path& folder
   if (!source) return false;
   const std::unique_ptr<zip_t, Close> archive(
       zip_open_from_source(source, ZIP_RDONLY | ZIP_CHECKCONS, nullptr));
-  if (!archive) return zip_source_free(source), false;
+  if (!archive) {
+    zip_source_free(source);
+    engine::log::warning("an update that is no sound zip file is refused");
+    return false;
+  }
   if (!isNewer(archive.get(), installed)) {
     engine::log::warning("an update that is not newer is refused");
     return false;

@@ -4,11 +4,10 @@
 #include <string>
 #include <string_view>
 
-namespace client {
-
 // An update: a signature of 64 bytes and the zip file that it seals. It holds data only; nothing in
 // it is ever run.
-//
+namespace client {
+
 struct UpdateRules {
   std::string publicKey;  // in hex; packages sealed with another one are refused
   // An old package is sealed as well as a new one: its own "version.json" must be above this.

@@ -11,15 +11,25 @@ namespace {
 constexpr const char* installedVersionFile = "current-version-code";
 // Of the web API: names the newest version when the answer gives no other address.
 constexpr const char* versionFile = "/update/version";
-}  // namespace
 
-double dataVersion() {
-  const auto text = Engine::current().files.read("version.json");
+double versionIn(const std::optional<std::string>& text) {
   const auto record = text ? engine::json::parse(*text) : std::nullopt;
   return record ? engine::json::number(*record, "version", 3.2) : 3.2;
 }
+}  // namespace
+
+double dataVersion() { return versionIn(Engine::current().files.read("version.json")); }
 
 std::filesystem::path updateFolder() { return Engine::current().files.writableFolder() / "vuxa"; }
+
+void dropOldUpdates() {
+  const std::filesystem::path version = "scripts/version.json";
+  const auto updated = engine::readWholeFile(updateFolder() / version);
+  const auto shipped = engine::readWholeFile(surroundings().shipped / version);
+  std::error_code ignored;
+  if (updated && versionIn(updated) <= versionIn(shipped))
+    std::filesystem::remove_all(updateFolder(), ignored);
+}
 
 void requestVersion(std::function<void(const VersionAnswer&)> done) {
   const std::string version = fmt::format("{:.1f}.{:.1f}", Config::APK_VERSION, dataVersion());

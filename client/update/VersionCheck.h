@@ -12,6 +12,8 @@ namespace client {
 double dataVersion();
 // What updates bring lies there, before the shipped files.
 std::filesystem::path updateFolder();
+// A game that was installed since then is as new, and its screens need its own layouts.
+void dropOldUpdates();
 
 // What the web API says of this version.
 struct VersionAnswer {

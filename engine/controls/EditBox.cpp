@@ -41,24 +41,27 @@ EditBox::EditBox(Size size, const Settings& settings) : settings_(settings) {
   cursor_ = window_->add<ColorLayer>(style.color, Size{2, style.size});
   cursor_->setVisible(false);
 
-  // What is longer than a field of several lines can be dragged into sight.
   setTouch({.handle = [this](const Touch& touch) {
-    const Size field = this->size();
-    const Vec2 at = fromScreen(touch.at), place = label_->position();
-    const float top = window_->window().top();
-    const float hidden = label_->size().height - window_->window().height;
-    const bool scrolls = settings_.lines > 1 && hidden > 0;
-    if (touch.phase == TouchPhase::began) grip_ = place.y - at.y;
-    if (touch.phase == TouchPhase::moved && scrolls && touch.dragged) {
-      const Vec2 by{0, std::clamp(at.y + grip_, top, top + hidden) - place.y};
-      label_->setPosition(place + by);
-      cursor_->setPosition(cursor_->position() + by);
-    }
-    const bool inside = Rect{0, 0, field.width, field.height}.contains(at);
-    if (touch.phase == TouchPhase::ended && inside && !(scrolls && touch.dragged)) focus();
+    handle(touch);
     return true;
   }});
   refresh();
+}
+
+// What is longer than a field of several lines can be dragged into sight.
+void EditBox::handle(const Touch& touch) {
+  const Vec2 at = fromScreen(touch.at), place = label_->position();
+  const float top = window_->window().top();
+  const float hidden = label_->size().height - window_->window().height;
+  const bool scrolls = settings_.lines > 1 && hidden > 0 && touch.dragged;
+  if (touch.phase == TouchPhase::began) grip_ = place.y - at.y;
+  if (touch.phase == TouchPhase::moved && scrolls) {
+    const Vec2 by{0, std::clamp(at.y + grip_, top, top + hidden) - place.y};
+    label_->setPosition(place + by);
+    cursor_->setPosition(cursor_->position() + by);
+  }
+  const bool inside = Rect{0, 0, size().width, size().height}.contains(at);
+  if (touch.phase == TouchPhase::ended && inside && !scrolls) focus();
 }
 
 bool EditBox::editing() const { return Engine::current().edited.lock().get() == this; }

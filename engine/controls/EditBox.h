@@ -53,6 +53,7 @@ class EditBox : public Node {
   void onExit() override;
 
  private:
+  void handle(const Touch& touch);
   void change(std::string text);
   void refresh();
   void showEnd();

@@ -134,6 +134,18 @@ TEST_F(UpdateTest, BringsNewFilesAndStartsAgain) {
   EXPECT_TRUE(theGameStarts());
 }
 
+// It would show old layouts to new screens.
+TEST_F(UpdateTest, AnOldUpdateDoesNotCoverAGameThatWasInstalledLater) {
+  const double shipped = dataVersion();
+  for (const double updated : {shipped + 0.1, shipped}) {
+    game->files.makeFolder("vuxa/scripts");
+    game->files.writeOwn("vuxa/scripts/version.json", fmt::format(R"({{"version": {}}})", updated));
+    game->files.writeOwn("vuxa/scripts/which", "updated");
+    remake();
+    EXPECT_EQ(game->files.read("which").has_value(), updated > shipped) << updated;
+  }
+}
+
 TEST_F(UpdateTest, WithoutAKeyNothingIsFetched) {
   offer(Maker().package({}), "3.0.3.3");
   game->start();

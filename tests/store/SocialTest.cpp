@@ -84,5 +84,10 @@ TEST_F(SocialTest, ChatKeepsItsLatestLines) {
   EXPECT_EQ(getAllSystemMsg().front().msgId, second);
 }
 
+TEST_F(SocialTest, AnAnnouncementHasTheNearestColourThereIs) {
+  const auto run = readRecord<SystemMsgRun>(json(R"({"txt":"喜报","cor":{"r":256,"g":-1}})"));
+  EXPECT_EQ(run.color, (engine::Color{255, 0, 255}));
+}
+
 }  // namespace
 }  // namespace client
