@@ -96,8 +96,6 @@ std::unique_ptr<testserver::Sockets> startTestServer(const engine::Clock& clock,
       clock, testserver::Sockets::Settings{
                  .playersIn = ownFolder() / "server", .shipped = shipped, .word = word});
   server->obeyTerminal();
-  std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
-            << std::flush;
   return server;
 }
 

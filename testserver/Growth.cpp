@@ -195,8 +195,10 @@ client::HeroRecord& fillValues(const Player& player, client::HeroRecord& hero) {
 
 client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
   const client::StaticEquipmentRecord& row = piece.row();
+  // Rounded up: the first level that a player pays for must show, on the weakest piece too.
   const auto grown = [&](int value) {
-    return static_cast<int>(value * (1 + pieceGainPerLevel * (std::max(1, piece.equipLevel) - 1)));
+    const int levels = std::max(1, piece.equipLevel) - 1;
+    return value + static_cast<int>(std::ceil(value * pieceGainPerLevel * levels));
   };
   piece.equipType = row.equipType;
   piece.stoneHoleNum = row.stoneHoleNum;
@@ -317,5 +319,11 @@ Price levelPrice(int heroLevel) {
   return {.copper = row.heroCopper, .martialSouls = row.heroSouls};
 }
 Price pieceLevelPrice(int pieceLevel) { return {.copper = priceOf(pieceLevel).pieceCopper}; }
+
+std::int64_t soulsIn(const client::HeroRecord& hero) {
+  std::int64_t souls = 0;
+  for (int level = 1; level < hero.level; ++level) souls += levelPrice(level).martialSouls;
+  return souls;
+}
 
 }  // namespace testserver::rules

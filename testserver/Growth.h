@@ -57,5 +57,7 @@ void fillRefining(Player& player, client::EquipmentRecord& piece);
 // From that level to the next.
 Price levelPrice(int heroLevel);
 Price pieceLevelPrice(int pieceLevel);
+// The martial souls that his levels have cost.
+std::int64_t soulsIn(const client::HeroRecord& hero);
 
 }  // namespace testserver::rules

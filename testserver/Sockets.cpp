@@ -348,6 +348,8 @@ void Sockets::obeyTerminal() {
   asio::post(state_->context, [this] {
     state_->openTerminal();
     if (!state_->terminal.is_open()) return;
+    std::cout << "Type \"help\" here to see how the test server can make trouble on purpose.\n"
+              << std::flush;
     state_->readTerminal([this](const std::string& line) {
       if (!command(line)) std::cout << commands << std::flush;
     });

@@ -60,7 +60,7 @@ client::Drop consume(Player& player, const WireId& eater, const std::vector<Wire
   for (const WireId& id : eaten) {
     const HeroRecord& hero = player.held(id);
     player.must(id != eater && !hero.locked && !hero.isFighting(), Code::gone);
-    for (int level = 1; level < hero.level; ++level) souls += rules::levelPrice(level).martialSouls;
+    souls += rules::soulsIn(hero);
     player.release(id);
   }
   return player.give({{client::ItemType::martialSoul, 0, souls / 2}});

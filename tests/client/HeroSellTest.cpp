@@ -7,6 +7,7 @@
 #include "client/store/HeroChoice.h"
 #include "client/store/HeroListSorter.h"
 #include "client/store/PlayerState.h"
+#include "testserver/Growth.h"
 
 namespace client {
 namespace {
@@ -71,6 +72,25 @@ TEST_F(HeroSellTest, ThreeAreDismantledForTokens) {
   EXPECT_TRUE(held(heroes[3].userHeroId));
   EXPECT_EQ(tokens(), before + total);
   EXPECT_EQ(screen().textOf("resolve"), "共计：江山令0");
+}
+
+TEST_F(HeroSellTest, WhatTheirLevelsHaveCostComesBack) {
+  const auto heroes = offered();
+  const auto raised =
+      std::ranges::find_if(heroes, [](const HeroRecord& hero) { return hero.level > 1; });
+  ASSERT_NE(raised, heroes.end());
+  std::int64_t cost = 0;
+  for (int level = 1; level < raised->level; ++level)
+    cost += testserver::rules::levelPrice(level).martialSouls;
+  const auto souls = [] { return DataManager::getUserInfo().exploit; };
+  const auto before = souls();
+
+  tap(fmt::format("cell {}", raised - heroes.begin() + 1));
+  tap("sell_btn");
+  if (raised->heroStar() >= 4) tap("sure_btn");
+  ticks(25);
+  EXPECT_FALSE(held(raised->userHeroId));
+  EXPECT_EQ(souls(), before + cost);
 }
 
 TEST_F(HeroSellTest, TicksOfWhoeverIsGoneFallAway) {
