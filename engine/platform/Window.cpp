@@ -19,6 +19,16 @@ namespace {
   throw std::runtime_error(std::string(what) + ": " + SDL_GetError());
 }
 
+// What is wished, or in the same shape what the screen has room for.
+Size fitting(Size wished) {
+  constexpr float titleBar = 40;
+  SDL_Rect free;
+  if (SDL_GetDisplayUsableBounds(0, &free) != 0) return wished;
+  const float scale = std::min({1.F, static_cast<float>(free.w) / wished.width,
+                                (static_cast<float>(free.h) - titleBar) / wished.height});
+  return {wished.width * scale, wished.height * scale};
+}
+
 }  // namespace
 
 struct Window::State {
@@ -142,9 +152,10 @@ Window::Window(const Settings& settings) : state_(std::make_unique<State>()) {
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 0);
   const Uint32 flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI |
                        (settings.visible ? SDL_WINDOW_SHOWN : SDL_WINDOW_HIDDEN);
-  state_->window = SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED,
-                                    SDL_WINDOWPOS_CENTERED, static_cast<int>(settings.size.width),
-                                    static_cast<int>(settings.size.height), flags);
+  const Size size = settings.visible ? fitting(settings.size) : settings.size;
+  state_->window =
+      SDL_CreateWindow(settings.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                       static_cast<int>(size.width), static_cast<int>(size.height), flags);
   if (!state_->window) fail("the window cannot be opened");
   state_->context = SDL_GL_CreateContext(state_->window);
   if (!state_->context) fail("OpenGL ES 3 is missing");
