@@ -101,9 +101,13 @@ void PkView::showRivals(std::vector<PkPlayerRecord> rivals) {
   list.fill(std::move(rivals), showRival, [](ScrollItem&, const PkPlayerRecord& rival, Vec2) {
     dispatchEvent(Events::Pk_Controller_PlayerEmbattleView_Show, {.id = rival.playerId});
   });
-  if (first)
-    list.area().setOffset(
+  if (first) {
+    ScrollArea& area = list.area();
+    area.setOffset(
         {-list.listBlock().item_w * static_cast<float>(std::max(0, beatable + 1 - fitting)), 0});
+    // Its cells are there only now: behind the last one stands nobody.
+    area.setOffset({std::max(area.offset().x, area.smallestOffset().x), 0});
+  }
   list.area().setDraggable(!fits);
 }
 

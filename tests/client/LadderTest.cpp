@@ -55,11 +55,15 @@ TEST_F(LadderTest, WhoIsWeakFindsTheWeakestRivalsBeforeHim) {
   ticks(25);
   server.player("@d1").heroes.clear();
   link.push("User.pushUserData", server.snapshot(server.player("@d1")));
+  ticks(5);
   dispatchEvent(Events::Pk_Controller_PkView_Show);
   ticks(25);
-  tap("cell 5");
-  ticks(10);
-  EXPECT_TRUE(view("PlayerEmbattleView"));
+  for (const char* rival : {"cell 3", "cell 5"}) {  // the last three stand side by side
+    tap(rival);
+    ticks(10);
+    ASSERT_TRUE(view("PlayerEmbattleView")) << rival;
+    view("PlayerEmbattleView")->Close();
+  }
 }
 
 // A fight can begin while the last one's result still waits for a touch.
