@@ -1,7 +1,3 @@
-#include <pwd.h>
-#include <unistd.h>
-
-#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <iostream>
@@ -16,6 +12,7 @@
 #include "client/game/Game.h"
 #include "client/native/PartnerBridge.h"
 #include "engine/base/FolderLock.h"
+#include "engine/base/OwnFolder.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/net/SocketConnection.h"
 #include "engine/platform/KeyringSecrets.h"
@@ -25,18 +22,7 @@
 
 namespace {
 
-// Never a place where others can write: the account lies there.
-std::filesystem::path ownFolder() {
-  const auto named = [](const char* variable) {
-    const char* value = std::getenv(variable);
-    return std::filesystem::path(value ? value : "");
-  };
-  if (const auto data = named("XDG_DATA_HOME"); data.is_absolute()) return data / "inkstone";
-  auto home = named("HOME");
-  if (const passwd* user = home.is_absolute() ? nullptr : getpwuid(getuid())) home = user->pw_dir;
-  if (!home.is_absolute()) throw std::runtime_error("this user has no home folder");
-  return home / ".local/share/inkstone";
-}
+std::filesystem::path ownFolder() { return engine::ownFolder("inkstone"); }
 
 // The public half of the key with which updates are sealed. Who ships none gets none.
 std::string updateKey(const std::filesystem::path& shipped) {

@@ -3,6 +3,8 @@
 #include <cstring>
 #include <iostream>
 
+#include "engine/base/FolderLock.h"
+#include "engine/base/OwnFolder.h"
 #include "testserver/Sockets.h"
 
 namespace {
@@ -26,10 +28,13 @@ int main(int count, char** arguments) try {
               << testserver::Sockets::commands;
     return std::string_view(arguments[i]) == "--help" ? 0 : 1;
   }
+  const auto players = engine::ownFolder("inkstone-host");
+  const engine::FolderLock lock(players);  // whoever comes second, on other ports, keeps nobody
   const engine::SystemClock clock;
   testserver::Sockets server(
       clock, {.gamePort = ports[0],
               .webPort = ports[1],
+              .playersIn = lock.takenByAnother() ? "" : players,
               .shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root"});
   std::cout << "game server on port " << server.gamePort() << ", web API on port "
             << server.webPort() << '\n'
@@ -38,5 +43,8 @@ int main(int count, char** arguments) try {
     if (!server.command(line)) std::cout << testserver::Sockets::commands << std::flush;
 } catch (const std::system_error& error) {
   std::cerr << "Does a server run here already? " << error.what() << '\n';
+  return 1;
+} catch (const std::exception& error) {
+  std::cerr << error.what() << '\n';
   return 1;
 }
