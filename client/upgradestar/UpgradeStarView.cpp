@@ -53,6 +53,9 @@ std::vector<HeroRecord> fighters() {
   return copiesOf(heroes);
 }
 
+// A hero, or enough of his fragments to make one.
+bool isSomebody(const ItemView& shown) { return shown.ref.count >= shown.need; }
+
 std::string percent(int thousandths) { return fmt::format("{:g}%", thousandths / 10.); }
 
 }  // namespace
@@ -276,7 +279,7 @@ void UpgradeStarView::swallow() {
   for (const Candidate& one : candidates_) {
     if (!one.chosen) continue;
     copies |= one.same;
-    precious |= one.hero && !one.same && one.shown.star >= RaiseStar::leastStars;
+    precious |= isSomebody(one.shown) && !one.same && one.shown.star >= RaiseStar::leastStars;
     trained |= one.hero && one.shown.level >= RaiseStar::leastLevel;
     if (one.hero) ask.heroes.push_back(one.hero);
     if (one.fragment) ask.fragments.push_back(one.fragment);

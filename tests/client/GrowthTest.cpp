@@ -247,6 +247,31 @@ TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimselfOrHasLearntMuch) {
   }
 }
 
+TEST_F(GrowingUp, FragmentsThatMakeAGreatHeroAreNotEatenUnasked) {
+  const WireId hero = 500;
+  const CharacterId own = DataManager::getHeroById(hero)->row().heroId;
+  for (const auto& [stars, missing, asks] :
+       {std::tuple(3, 0, false), std::tuple(4, 1, false), std::tuple(4, 0, true)}) {
+    player().tools.clear();
+    for (const auto& row : StaticDataManager::tables().fragments.rows()) {
+      const auto* makes = DataManager::getHeroBySystemHeroId(HeroRowId(row.mergeToolId));
+      if (player().tools.empty() && makes && makes->heroId != own && row.star == stars)
+        player().tools = {{ItemType::fragment, row.fragmentId, row.mergeNeedNum - missing}};
+    }
+    link.push("User.pushUserData", server.snapshot(player()));
+    ticks(5);
+    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+    shown("UpgradeStarView");
+    tap("togglebar1");
+    tap("cell 1");
+    tap("swallow_btn");
+    ticks(20);
+    EXPECT_EQ(view("ConsumeWarnView") != nullptr, asks) << stars << " stars, missing " << missing;
+    EXPECT_EQ(player().tools.empty(), !asks);
+    game->views.closeAll(ViewType::dialog);
+  }
+}
+
 TEST_F(GrowingUp, ACutLineLeavesTheChoiceOfWhoIsEaten) {
   dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
   UIPanel& screen = shown("UpgradeStarView");
