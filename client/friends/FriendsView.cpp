@@ -9,6 +9,7 @@
 #include "client/core/Config.h"
 #include "client/core/KnownPicture.h"
 #include "client/core/News.h"
+#include "client/events/FriendsRequests.h"
 #include "client/store/Profile.h"
 #include "client/store/Social.h"
 #include "client/store/Vip.h"
@@ -152,9 +153,18 @@ void FriendsView::select(FriendsTab tab) {
   for (FriendsTabView* list : lists_)
     if (list->isShow()) list->panel().setVisible(list == &chosen);
   chosen.update();
-  if (tab == FriendsTab::applications) seen(News::friendRequest);
+  if (tab == FriendsTab::applications && waits(News::friendRequest)) fetchApplicants();
   if (tab == FriendsTab::notices) seen(News::praise);
   markTabs();
+}
+
+// Somebody has come since the lists did.
+void FriendsView::fetchApplicants() {
+  sendReq(Requests::FriendsProxy_getFriendList, {}, panel().bind([this](bool succeeded) {
+    if (!succeeded) return;
+    seen(News::friendRequest);
+    refresh();
+  }));
 }
 
 void FriendsView::refresh() {

@@ -53,6 +53,7 @@ class FriendsView : public View {
 
  private:
   void select(FriendsTab tab);
+  void fetchApplicants();
   void showCounts();
   void markTabs();  // those that have something new
 

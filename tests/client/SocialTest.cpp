@@ -138,11 +138,14 @@ TEST_F(SocialTest, AMailThatWasEmptiedUnseenIsEmptyAfterwards) {
 TEST_F(SocialTest, TwoPlayersBecomeFriendsAndWriteToEachOther) {
   letIn("u9", "飞将军");
   const auto me = DataManager::getUserInfo().playerId;
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show);
+  ticks(20);
   says("Friend.sendRequest", {{"tuid", me.sent()}});
   EXPECT_TRUE(DataManager::hasNotification("301"));
-
-  dispatchEvent(Events::Friends_Controller_FriendsView_Show, {.tab = FriendsTab::applications});
-  ticks(20);
+  tap("togglebar2");
+  ticks(5);
+  EXPECT_TRUE(shows(view("FriendsView", ViewType::panel)->panel(), "飞将军"));
+  EXPECT_FALSE(DataManager::hasNotification("301")) << "he has been seen";
   const auto before = DataManager::getFriendList().size();
   dispatchEvent(Events::Friends_Controller_FriendsView_AgreeFriend, WireId(5555));
   ticks(5);
