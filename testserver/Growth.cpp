@@ -217,7 +217,7 @@ client::EquipmentRecord& fillValues(client::EquipmentRecord& piece) {
     if (!gem) continue;
     const auto kind = static_cast<std::size_t>(std::clamp(gem->stoneType, 1, 9) - 1);
     piece.stoneProperty[kind] += gem->property;
-    if (gem->color > 2) piece.addVal[kind] += gem->stoneValuePercent;
+    piece.addVal[kind] += gem->stoneValuePercent;
   }
   return piece;
 }
