@@ -15,6 +15,13 @@ using client::MailTaken;
 
 constexpr std::size_t longestLetter = 150;
 
+// Walks ahead of everybody, and is no player.
+constexpr const char* walker = "阿余";
+
+client::MailRecord letterFrom(const std::string& name, std::string words) {
+  return {.tp = MailKind::personal, .title = "【" + name + "】的来信", .content = std::move(words)};
+}
+
 // The first letters that everybody finds.
 void greet(Player& player, std::int64_t now) {
   if (std::exchange(player.part<Mailbox>().greeted, true)) return;
@@ -25,11 +32,7 @@ void greet(Player& player, std::int64_t now) {
                   "了一小包。不够了再来找我。——小砚",
        .tls = {{ItemType::copper, 0, 2000}, {ItemType::material, 100006, 2}}},
       now);
-  put(player,
-      {.tp = MailKind::personal,
-       .title = "【阿余】的来信",
-       .content = "我在前面走。路不太好认，跟着旗子就是。"},
-      now);
+  put(player, letterFrom(walker, "我在前面走。路不太好认，跟着旗子就是。"), now);
 }
 
 }  // namespace
@@ -66,12 +69,10 @@ void MailActs(TestServer& on) {
     player.must(!ask.content.empty(), 2002);
     player.must(engine::text::length(client::fromEntities(ask.content)) <= longestLetter, 2003);
     Player* to = on.findByName(ask.name);
+    if (!to && ask.name == walker)
+      return post(player, letterFrom(walker, "信收到了，谢谢。"), on.now());
     player.must(to, 2001);
-    post(*to,
-         {.tp = MailKind::personal,
-          .title = "【" + player.user.username + "】的来信",
-          .content = ask.content},
-         on.now());
+    post(*to, letterFrom(player.user.username, ask.content), on.now());
   });
 }
 

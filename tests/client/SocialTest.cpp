@@ -83,6 +83,18 @@ TEST_F(SocialTest, ALongLetterCanBeReadToItsEnd) {
   }
 }
 
+TEST_F(SocialTest, TheFirstLetterIsAnsweredAndSoIsTheAnswer) {
+  dispatchEvent(Events::Mail_Controller_MailView_Show, {.tab = MailTab::personal});
+  ticks(20);
+  tap("cell 1");
+  ticks(20);
+  view("PrivateMailView")->panel().editBox("reply").setText("跟上了");
+  tap("send_btn");
+  ticks(5);
+  EXPECT_EQ(toast(), "发送成功");
+  EXPECT_EQ(DataManager::getEmailByType(MailKind::personal).size(), 2U);
+}
+
 TEST_F(SocialTest, APraiseJoinsTheOpenList) {
   dispatchEvent(Events::Friends_Controller_FriendsView_Show, {.tab = FriendsTab::notices});
   ticks(20);
