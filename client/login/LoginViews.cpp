@@ -65,8 +65,9 @@ void LoginView::registerUser() {
   jni::registerUser(panel().bind([this](const JniResult& result) {
     if (!result.brings({"userName", "password"})) return offerWays(result.error);
     const std::string name = engine::json::text(result.fields, "userName");
-    ConfigManager::saveLoginInfo("guest", name);  // its password is nobody's own
-    login(name, engine::json::text(result.fields, "password"));
+    login(name, engine::json::text(result.fields, "password"), [name] {
+      ConfigManager::saveLoginInfo("guest", name);  // its password is nobody's own
+    });
   }));
 }
 
@@ -77,20 +78,36 @@ void LoginView::loginStored() {
   login(ConfigManager::getLoginInfoText("userName"), password);
 }
 
-void LoginView::login(const std::string& userName, const std::string& password) {
+void LoginView::login(const std::string& userName, const std::string& password,
+                      const std::function<void()>& opened) {
   loginPartner(
-      userName, password, [] { dispatchEvent(Events::Login_Controller_LoginServerView_Show); },
+      userName, password,
+      [opened] {
+        if (opened) opened();
+        dispatchEvent(Events::Login_Controller_LoginServerView_Show);
+      },
       panel().bind([this](const std::string& error) { offerWays(error); }));
 }
 
 // A changed password or a service that is away must not lock the device out.
 void LoginView::offerWays(const std::string& error) {
   setErrorTip(error);
-  dispatchEvent(
-      Events::Warn_Controller_MessageTipView_Show,
-      {.tip = error.empty() ? "没有登录成功。" : error,
-       .confirm = {"再试一次", [this] { start(); }},
-       .cancel = {"换个账号", [] { dispatchEvent(Events::Login_Controller_PortInfoView_Show); }}});
+  dispatchEvent(Events::Warn_Controller_MessageTipView_Show,
+                {.tip = error.empty() ? "没有登录成功。" : error,
+                 .confirm = {"再试一次", [this] { start(); }},
+                 .cancel = {"换个账号", [this] { changeAccount(); }}});
+}
+
+// A guest has nothing that he could type: where the service has forgotten him, he begins anew. The
+// stored account stays until the new one is open.
+void LoginView::changeAccount() {
+  const auto toAccount = [] { dispatchEvent(Events::Login_Controller_PortInfoView_Show); };
+  const std::string guest = ConfigManager::getLoginInfoText("guest");
+  if (guest.empty() || guest != ConfigManager::getLoginInfoText("userName")) return toAccount();
+  dispatchEvent(Events::Warn_Controller_MessageTipView_Show,
+                {.tip = "要以新游客的身份从头开始吗？原来的游客账号就找不回来了。",
+                 .confirm = {"从头开始", [this] { registerUser(); }},
+                 .cancel = {"登录账号", toAccount}});
 }
 
 void LoginView::setErrorTip(const std::string& tip) {

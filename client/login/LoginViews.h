@@ -16,9 +16,11 @@ class LoginView : public View {
  private:
   void start();
   void registerUser();
-  void login(const std::string& userName, const std::string& password);
+  void login(const std::string& userName, const std::string& password,
+             const std::function<void()>& opened = nullptr);
   void loginStored();
   void offerWays(const std::string& error);
+  void changeAccount();
   void setErrorTip(const std::string& tip);
 };
 

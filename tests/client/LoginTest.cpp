@@ -163,6 +163,24 @@ TEST_F(LoginTest, AServerThatWasFullStaysChosen) {
   EXPECT_EQ(ConfigManager::getSid(), "d5");
 }
 
+TEST_F(LoginTest, AGuestWhomTheServiceHasForgottenCanBeginAnew) {
+  ConfigManager::saveLoginInfoData({{"userId", "u77"},
+                                    {"userName", "guest77"},
+                                    {"password", "pass77"},
+                                    {"guest", "guest77"},
+                                    {"key_click_after_talk", clock.wallSeconds()}});
+  partner.refuseWith = 3000;
+  partner.refusedCall = 3;  // also the new guest does not get in at once
+  game->start();
+  for (const char* account : {"guest77", "guest2"}) {
+    press("MessageTipView", "cancel_btn", ViewType::dialog);
+    press("MessageTipView", "confirm_btn", ViewType::dialog);
+    EXPECT_EQ(ConfigManager::getLoginInfoText("userName"), account);
+    partner.refuseWith = 0;
+  }
+  EXPECT_TRUE(sees("LoginServerView"));
+}
+
 // Sessions end, and a device without a keyring forgets them.
 TEST_F(LoginTest, AnOldSessionIsRenewed) {
   game->start();
