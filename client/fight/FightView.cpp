@@ -114,9 +114,20 @@ void FightView::ask(const FightRequestRecord& wave) {
             *came = true;
             play(*result);
           },
-          {.onEnd = logic_->bind([this, came](Outcome) {
-            if (!*came) Close();
+          {.onEnd = logic_->bind([this, wave, came](Outcome how) {
+            if (*came) return;
+            if (covers_ && how == Outcome::lost) return askOnceBack(wave);
+            Close();
           })});
+}
+
+// The server keeps a stage that has begun: it goes on when the line is back. A wave that had been
+// decided already is refused then, and the fight closes.
+void FightView::askOnceBack(const FightRequestRecord& wave) {
+  back_ = facade().listen(Events::Data_Ready, logic_->bind([this, wave](const NoData&) {
+    back_ = {};
+    ask(wave);
+  }));
 }
 
 void FightView::startFight(const FightResultRecord& wave) {

@@ -32,6 +32,7 @@ class FightView : public View {
 
  private:
   void begin(const FightInfo& fight);
+  void askOnceBack(const FightRequestRecord& wave);
   void startFight(const FightResultRecord& wave);
   bool hasNext() const;
   void showResult();
@@ -43,6 +44,7 @@ class FightView : public View {
   std::shared_ptr<FightLogic> logic_;
   bool fighting_ = false;
   bool covers_ = false;  // the full screen is hidden, and the fight's music plays
+  Listening back_;       // while the line is cut between two waves
 };
 
 }  // namespace client

@@ -190,6 +190,11 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
       if (way == "refused") answer(waves.at(0), {{"tp", 1}}, 5000);
       if (way == "consumed") answer(waves.at(0), {}, 2101);
       if (way == "lost") game->network.loseAll();
+      if (way == "lost" && lostWave == 2) {  // once the line is back, the stage goes on from there
+        link.push("User.pushUserData", server.snapshot(server.player("@d1")));
+        ticks(2);
+        answer(requests().at(0), {}, 5000);
+      }
       const auto play = [&](int time) {
         answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
         ticks(time);
