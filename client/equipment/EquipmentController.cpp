@@ -191,7 +191,6 @@ void EquipmentController::advance(const AdvancePiece& ask) {
       quality_.refresh();
       playSoundEffect("advance");
       quality_.celebrate();
-      quality_.promise();
     }
     tellOthers();
   });

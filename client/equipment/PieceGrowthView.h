@@ -70,13 +70,13 @@ class PieceLevelView : public PieceGrowthView {
 class PieceQualityView : public PieceGrowthView {
  public:
   PieceQualityView();
-  void promise();  // what the step after the one just taken would give
 
  protected:
   void initUI() override;
   void showNext() override;
 
  private:
+  void promise();  // what the next quality will give
   bool isReady() const;
   void pay(AdvancePiece::Pay with);
   void askForIngots();

@@ -33,6 +33,7 @@ void PieceQualityView::initUI() {
 void PieceQualityView::showNext() {
   panel().text("update_att", "");
   panel().node("arrow").setVisible(false);
+  promise();
   const auto row = std::make_shared<Node>();
   int place = 0;
   for (const Material& material : materialsOf(piece().equipId)) {

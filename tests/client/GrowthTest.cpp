@@ -412,11 +412,11 @@ TEST_F(GrowingUp, AHeroAndHisPiecesReachTheTop) {
     dispatchEvent(Events::Equipment_Controller_EquipUpdataView_Close);
     dispatchEvent(Events::Equipment_Controller_EquipMergeView_Show, {.piece = piece});
     UIPanel& screen = shown("EquipUpgradeView");
-    std::string promised;
+    std::string promised = screen.textOf("update_att");
     for (int quality = 0; quality < 9; ++quality) {
       tap("upgrade_btn");
       ticks(50);
-      if (quality > 0) EXPECT_EQ(screen.textOf("att"), promised) << quality;
+      EXPECT_EQ(screen.textOf("att"), promised) << quality;
       promised = screen.textOf("update_att");
     }
     EXPECT_TRUE(promised.empty()) << "nothing follows the top";
