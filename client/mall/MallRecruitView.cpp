@@ -7,17 +7,11 @@
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
+#include "client/mall/RecruitPrice.h"
 #include "client/store/PlayerState.h"
 
 namespace client {
 namespace {
-
-// On the button itself, behind its words: it moves with it.
-void addPrice(GameButton& button, const RecruitHeroes& ask) {
-  button.put<StrokeLabel>({45, 1}, 2, std::to_string(ask.price()),
-                          TextOptions{.size = 16, .align = Align::right});
-  button.put<Sprite>({59, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.8F);
-}
 
 void recruit(const RecruitHeroes& ask) {
   if (DataManager::isReachHeroBagLimit())

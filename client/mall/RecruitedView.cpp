@@ -14,6 +14,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/mall/RecruitCard.h"
+#include "client/mall/RecruitPrice.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
 #include "client/store/Heroes.h"
@@ -142,7 +143,8 @@ void RecruitedView::reveal() {
   const bool ten = recruited_.asked.times == 10;
   for (const char* name : {"btn_recuit_1_1_btn", "btn_seeInfo_btn"})
     panel().node(name).setVisible(!ten);
-  for (const char* name : {"btn_recuit_2_1_btn", "btn_recuit_2_1", "btn_recuit_2_10_btn"})
+  for (const char* name :
+       {"btn_recuit_2_1_btn", "btn_recuit_2_1", "btn_recuit_2_10_btn", "btn_recuit_2_10"})
     panel().node(name).setVisible(ten);
   if (ten) {
     revealTen();
@@ -189,6 +191,7 @@ void RecruitedView::revealTen() {
   constexpr double untilTouched = 240 * frame, firstFace = 65 * frame;
   coverFor(panel(), untilTouched);
   if (recruited_.kind.open) Tips("千里挑一开启", {.hold = 2.5});
+  addPrice(panel().button("btn_recuit_2_10_btn"), {recruited_.asked.kind, 10});
 
   const auto layer = panel().put<Node>({}, 5);
   double face = firstFace;
