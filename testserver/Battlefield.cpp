@@ -6,6 +6,7 @@
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
 #include "testserver/Makers.h"
+#include "testserver/PointsMode.h"
 
 namespace testserver {
 
@@ -62,7 +63,7 @@ client::FightResultRecord Battlefield::pushed(client::FightKind kind, const Play
       .attackers = teamOf(player), .defenders = strangers(player.user.level), .defender = "过路人"};
   const Outcome outcome = decide(encounter);
   client::FightResultRecord record = told(kind, player, encounter, outcome);
-  if (kind == client::FightKind::thousandFight) record.point = record.won() ? 20 : 5;
+  if (kind == client::FightKind::thousandFight) record.point = pointsFor(record.result);
   return record;
 }
 

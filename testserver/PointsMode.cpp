@@ -172,15 +172,19 @@ void PointsMode::endWeek() {
 
 // --- Fights
 
+int pointsFor(FightOutcome outcome) {
+  if (outcome == FightOutcome::attackerWon) return victory;
+  return outcome == FightOutcome::defenderWon ? defeat : draw;
+}
+
 int PointsMode::score(const std::string& who, FightOutcome outcome) {
   Row& row = book().of(who);
-  int points = draw;
+  int points = pointsFor(outcome);
   if (outcome == FightOutcome::attackerWon) {
-    points = victory * std::min(mostTimes, ++row.streak);
+    points *= std::min(mostTimes, ++row.streak);
     row.longest = std::max(row.longest, row.streak);
   } else if (outcome == FightOutcome::defenderWon) {
     row.streak = 0;
-    points = defeat;
   }
   ++row.fights;
   row.points += points;

@@ -8,6 +8,9 @@
 
 namespace testserver {
 
+// What a fight in the points mode brings; a victory, the first in a row.
+int pointsFor(client::FightOutcome outcome);
+
 // From 10:00 to 21:30 players are matched in rounds of half an hour. Victories bring points, the
 // more of them in a row the more, and each round pays the best and the busy. It goes by the
 // server's clock and catches up when that is moved.
