@@ -24,7 +24,7 @@ export CMAKE_BUILD_PARALLEL_LEVEL
 
 missing_packages() {
   command -v dpkg-query > /dev/null || return  # no Debian: nobody knows
-  printf '%s\n' $packages | grep -vxF "$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p')"
+  printf '%s\n' $packages | grep -vxF "$(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -nE 's/^(installed|triggers-[a-z]+) //p')"
 }
 
 install_missing() {
