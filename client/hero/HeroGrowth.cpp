@@ -25,6 +25,8 @@ void HeroGrowth::initListeners() {
 }
 
 void HeroGrowth::loggedIn() {
+  darkNode_.Close();  // it may be lit by now
+  quickLight_.Close();
   if (level_.isShow()) advance({.hero = level_.hero()});
 }
 
