@@ -25,6 +25,7 @@ PageScrollView::PageScrollView(const Look& look, Items items, Tap tap, Show show
   if (look_.pageSize.width <= 0) look_.pageSize = look_.size;
   setSize(look_.size);
   area_ = add<ScrollArea>(look_.size, ScrollArea::Axis::horizontal);
+  area_->setFading(false);
   area_->onReleased([this](Vec2 way) {
     const float far = std::abs(way.x);
     const int turned = far <= swipe ? 0 : static_cast<int>(std::ceil(far / look_.pageSize.width));
@@ -100,6 +101,7 @@ StripScrollView::StripScrollView(const Look& look, Show show, Tap tap)
     : look_(look), show_(std::move(show)), tap_(std::move(tap)) {
   setSize(look.size);
   area_ = add<ScrollArea>(look.size, ScrollArea::Axis::horizontal);
+  area_->setFading(false);
   area_->setDraggable(false);  // the strip has its own way of following
   area_->whenScrolled(
       [this] { build(static_cast<int>(-area_->offset().x / look_.pageSize.width) + 2 * look_.c); });

@@ -102,9 +102,7 @@ ScrollGridView::ScrollGridView(const PanelData& layout) : layout_(layout), block
       while (nearEnd()) buildMore();
     }
     placeThumb();
-    showEdges();
   });
-  if (!block_.item_bg.empty()) addEdges();
   setTouch({.swallows = false,
             .inside =
                 [this](Vec2 at) {
@@ -135,7 +133,6 @@ void ScrollGridView::start(int count, Show show, Tap tap) {
   buildMore();
   goBackTo(way);
   showBar();
-  showEdges();
   if (const auto then = std::exchange(filled_, nullptr)) then();
 }
 
@@ -338,30 +335,6 @@ void ScrollGridView::placeThumb() {
         {(block_.view_w - length) * -offset.x / (all - block_.view_w) + block_.x + length / 2,
          block_.y + block_.bar->y_offset});
   }
-}
-
-// Cells with a ground of their own slide under a batten; others stand in a landscape.
-void ScrollGridView::addEdges() {
-  const float along = block_.vertical ? block_.view_h : block_.view_w;
-  const float across = block_.vertical ? block_.view_w : block_.view_h;
-  for (const auto& [edge, atEnd] : {std::pair{&start_, false}, {&end_, true}}) {
-    *edge = area_->put<Sprite>({}, 1, "UICommon/edge.png");
-    const Size own = (*edge)->size();
-    const float way = atEnd ? along - own.width / 2 : own.width / 2;
-    (*edge)->setPosition(block_.vertical ? Vec2{across / 2, along - way} : Vec2{way, across / 2});
-    (*edge)->setRotation(block_.vertical ? 90.F : 0);
-    (*edge)->setScale({atEnd ? 1.F : -1.F, across / own.height});
-  }
-}
-
-void ScrollGridView::showEdges() {
-  if (!start_) return;
-  const Vec2 offset = area_->offset(), low = area_->smallestOffset(), high = area_->largestOffset();
-  constexpr float near = 1;
-  const bool fits = block_.vertical ? low.y >= high.y : low.x >= high.x;  // it may stand anywhere
-  start_->setVisible(!fits &&
-                     (block_.vertical ? offset.y > low.y + near : offset.x < high.x - near));
-  end_->setVisible(!fits && (block_.vertical ? offset.y < high.y - near : offset.x > low.x + near));
 }
 
 bool ScrollGridView::handle(const Touch& touch) {

@@ -131,8 +131,6 @@ class ScrollGridView : public Node {
   void showFocusPicture(ScrollItem& cell);
   void showBar();
   void placeThumb();
-  void addEdges();
-  void showEdges();
   bool handle(const Touch& touch);
 
   PanelData layout_;
@@ -147,7 +145,6 @@ class ScrollGridView : public Node {
   bool asked_ = false;  // since the player came to the end
   std::weak_ptr<ScrollItem> focused_;
   std::shared_ptr<Sprite> focusPicture_, track_, thumb_;
-  std::shared_ptr<Sprite> start_, end_;  // shadows under which more cells lie
   Show show_;
   Tap tap_;
   std::function<void(int)> dataGet_;

@@ -130,6 +130,7 @@ void ExpeditionView::showMap() {
   const auto area = std::make_shared<ScrollArea>(window, ScrollArea::Axis::horizontal);
   area->setPosition(windowPlace);
   area->setBounce(false);
+  area->setFading(false);
   area->setContentSize(map);
   followFinger(*area);
   Node& ground = area->content();

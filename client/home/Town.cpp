@@ -98,6 +98,7 @@ Town::Town(int userLevel, Badges& badges, Enter enter)
     : enter_(std::move(enter)), scroll_(add<ScrollArea>(designSize, ScrollArea::Axis::horizontal)) {
   scroll_->setContentSize({townWidth, designSize.height});
   scroll_->setBounce(false);
+  scroll_->setFading(false);
   scroll_->setOffsetSilently({offset_, 0});
   scroll_->whenScrolled([this] { scrolled(); });
   drift();

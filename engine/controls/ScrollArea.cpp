@@ -6,6 +6,7 @@
 #include "engine/Engine.h"
 #include "engine/actions/Action.h"
 #include "engine/base/Guard.h"
+#include "engine/graphics/Painter.h"
 #include "engine/input/Touch.h"
 
 namespace engine {
@@ -14,12 +15,27 @@ constexpr float visiblePace = 2;  // points a tick
 constexpr float friction = 0.93F;
 constexpr float slowest = 0.3F;   // points a tick; below it the content rests
 constexpr float pullBack = 0.3F;  // share of the way back to the limit in a tick
+constexpr float widestFade = 20;
 }  // namespace
 
 class ScrollArea::Content : public Node {
  public:
   explicit Content(const ScrollArea& area) : area_(area) {}
   bool clipsAway(Vec2) const override { return area_.glides(); }
+
+  void visit(Painter& painter) override {
+    const Rect& window = area_.window();
+    const Vec2 from = position(), to = from + Vec2{size().width, size().height};
+    const auto fade = [this](Axis other, float outOfSight) {
+      return area_.fading_ && area_.axis_ != other ? std::clamp(outOfSight, 0.F, widestFade) : 0;
+    };
+    painter.pushClip(window, {.left = fade(Axis::vertical, -from.x),
+                              .right = fade(Axis::vertical, to.x - window.width),
+                              .bottom = fade(Axis::horizontal, -from.y),
+                              .top = fade(Axis::horizontal, to.y - window.height)});
+    Node::visit(painter);
+    painter.popClip();
+  }
 
  private:
   const ScrollArea& area_;

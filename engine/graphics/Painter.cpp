@@ -22,12 +22,9 @@ Vertex between(const Vertex& a, const Vertex& b, float share) {
 
 Vec2 between(Vec2 a, Vec2 b, float share) { return a + (b - a) * share; }
 
-// Keeps what lies on the left of the line from `from` to `to`.
-template <class Corner>
-void keepLeft(std::vector<Corner>& shape, std::vector<Corner>& result, Vec2 from, Vec2 to) {
-  const auto side = [&](const Corner& p) {
-    return (to.x - from.x) * (p.y - from.y) - (to.y - from.y) * (p.x - from.x);
-  };
+// Keeps what lies on that side of a straight line where `side` is above 0.
+template <class Corner, class Side>
+void keep(std::vector<Corner>& shape, std::vector<Corner>& result, const Side& side) {
   result.clear();
   for (std::size_t i = 0; i < shape.size(); ++i) {
     const Corner &here = shape[i], &next = shape[(i + 1) % shape.size()];
@@ -42,7 +39,10 @@ template <class Corner>
 void cutTo(std::vector<Corner>& shape, const std::vector<Vec2>& clip) {
   std::vector<Corner> spare;
   for (std::size_t i = 0; i < clip.size() && !shape.empty(); ++i) {
-    keepLeft(shape, spare, clip[i], clip[(i + 1) % clip.size()]);
+    const Vec2 from = clip[i], to = clip[(i + 1) % clip.size()];
+    keep(shape, spare, [&](const Corner& p) {
+      return (to.x - from.x) * (p.y - from.y) - (to.y - from.y) * (p.x - from.x);
+    });
   }
 }
 
@@ -148,14 +148,43 @@ void Painter::cut(int page, const Renderer::Quad& quad, const PaintStyle& style)
   const Rect& around = clip.around;
   if (left >= around.right() || right <= around.x || bottom >= around.top() || top <= around.y)
     return;
-  if (clip.upright && left >= around.x && right <= around.right() && bottom >= around.y &&
-      top <= around.top()) {
+  const Rect& untouched = clip.untouched;
+  if (left >= untouched.x && right <= untouched.right() && bottom >= untouched.y &&
+      top <= untouched.top()) {
     renderer_.add(page, style, quad);
     return;
   }
   std::vector<Vertex> shape{quad[0], quad[1], quad[3], quad[2]};
   cutTo(shape, clip.corners);
-  polygon(page, shape.data(), shape.size(), style);
+  if (clip.fades.empty()) {
+    polygon(page, shape.data(), shape.size(), style);
+  } else {
+    fade(page, std::move(shape), style);
+  }
+}
+
+// Between its corners a shape's colour changes evenly, so it is cut where a fade begins.
+void Painter::fade(int page, std::vector<Vertex> shape, const PaintStyle& style) {
+  const std::vector<Fade>& fades = clips_.back().fades;
+  std::vector<std::vector<Vertex>> parts{std::move(shape)};
+  std::vector<Vertex> spare;
+  for (const Fade& seen : fades) {
+    for (std::size_t i = parts.size(); i-- > 0;) {
+      std::vector<Vertex> fading = parts[i];
+      keep(parts[i], spare, [&](const Vertex& p) { return seen({p.x, p.y}) - 1; });
+      keep(fading, spare, [&](const Vertex& p) { return 1 - seen({p.x, p.y}); });
+      parts.push_back(std::move(fading));
+    }
+  }
+  for (std::vector<Vertex>& part : parts) {
+    for (Vertex& corner : part) {
+      float share = 255;
+      for (const Fade& seen : fades) share *= std::clamp(seen({corner.x, corner.y}), 0.F, 1.F);
+      const auto all = static_cast<std::uint8_t>(share);
+      corner.color = corner.color * Color{all, all, all, all};
+    }
+    polygon(page, part.data(), part.size(), style);
+  }
 }
 
 // A convex shape as a fan of quads.
@@ -166,7 +195,7 @@ void Painter::polygon(int page, const Vertex* corners, std::size_t count, const 
   }
 }
 
-void Painter::pushClip(const Rect& window) {
+void Painter::pushClip(const Rect& window, const Margins& fading) {
   const Affine& t = state_.toScreen;
   Clip clip;
   if (window.width > 0 && window.height > 0 && t.determinant() != 0) {
@@ -180,7 +209,24 @@ void Painter::pushClip(const Rect& window) {
     }
   }
   if (clip.corners.size() < 3) clip.corners.clear();
-  clip.upright = t.upright() && (clips_.empty() || clips_.back().upright);
+  const Rect whole{window.x + fading.left, window.y + fading.bottom,
+                   window.width - fading.left - fading.right,
+                   window.height - fading.bottom - fading.top};
+  if (t.upright() && !whole.empty()) clip.untouched = t.around(whole);
+  if (!clips_.empty()) {
+    clip.untouched = intersect(clip.untouched, clips_.back().untouched);
+    for (const Fade& seen : clips_.back().fades)  // most of what a list shows lies between them
+      if (std::ranges::any_of(clip.corners, [&](Vec2 at) { return seen(at) < 1; }))
+        clip.fades.push_back(seen);
+  }
+  const Affine inside = t.inverse();
+  const auto addFade = [&](Vec2 slope, float start, float edge, float margin) {
+    if (margin != 0) clip.fades.push_back({slope * (1 / margin), (start - edge) / margin});
+  };
+  addFade({inside.a, inside.c}, inside.x, window.x, fading.left);
+  addFade({inside.a, inside.c}, inside.x, window.right(), -fading.right);
+  addFade({inside.b, inside.d}, inside.y, window.y, fading.bottom);
+  addFade({inside.b, inside.d}, inside.y, window.top(), -fading.top);
   if (!clip.corners.empty()) {
     const auto byX = std::minmax_element(clip.corners.begin(), clip.corners.end(),
                                          [](Vec2 a, Vec2 b) { return a.x < b.x; });

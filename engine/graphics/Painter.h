@@ -9,6 +9,10 @@
 
 namespace engine {
 
+struct Margins {
+  float left = 0, right = 0, bottom = 0, top = 0;
+};
+
 // What nodes draw with while the tree is walked. It knows where the present node lies on the screen
 // and which look its ancestors pass on. Everything drawn is cut to the present clip here, whatever
 // way it is turned, so that clips cost the driver nothing.
@@ -60,8 +64,8 @@ class Painter {
   // its own size: between two of them it would blur.
   void glyph(const Texture& texture, Rect place, const Rect& area, Color color);
 
-  // A rectangle in the present node's coordinates.
-  void pushClip(const Rect& window);
+  // A rectangle in the present node's coordinates. What is seen fades out within the margins.
+  void pushClip(const Rect& window, const Margins& fading = {});
   void popClip() { clips_.pop_back(); }
   // Shows what follows only where the picture, which lies at (0,0), is not clear.
   void pushMask(const Frame& mask);
@@ -73,12 +77,18 @@ class Painter {
   void endPicture();
 
  private:
-  // The part of the screen that is seen: a convex shape, and the upright box within which nothing
-  // needs cutting.
+  // How much is seen of a place on the screen: nothing at 0, all from 1 on.
+  struct Fade {
+    Vec2 slope;
+    float start;
+    float operator()(Vec2 at) const { return slope.x * at.x + slope.y * at.y + start; }
+  };
+  // The part of the screen that is seen: a convex shape, the upright box around it, and the one
+  // within which nothing needs cutting.
   struct Clip {
     std::vector<Vec2> corners;  // empty: nothing is seen
-    Rect around;
-    bool upright = false;
+    Rect around, untouched;
+    std::vector<Fade> fades;
   };
   struct Mask {
     const Texture* texture;
@@ -88,6 +98,7 @@ class Painter {
   void quad(const Texture& texture, const Rect& place, const Rect& area, Color color,
             const PaintStyle& style);
   void cut(int page, const Renderer::Quad& quad, const PaintStyle& style);
+  void fade(int page, std::vector<Renderer::Vertex> shape, const PaintStyle& style);
   void polygon(int page, const Renderer::Vertex* corners, std::size_t count,
                const PaintStyle& style);
 

@@ -81,6 +81,32 @@ TEST_F(PainterTest, EveryClipFitsWhileADialogPopsIn) {
   EXPECT_EQ(ink(), (Rect{380, 190, 40, 20}));
 }
 
+TEST_F(PainterTest, AListFadesOutWhereMoreLiesOutOfSight) {
+  const auto list = scene->add<ScrollArea>(Size{100, 100}, ScrollArea::Axis::vertical);
+  list->setContentSize({100, 200});
+  list->content().add<ClipRect>(Rect{0, 0, 100, 200})->add<ColorLayer>(white);
+  const auto seen = [&](float height) {
+    draw();
+    return int{at(50, height).r};
+  };
+  list->showStart();
+  EXPECT_NEAR(seen(10), 128, 10);
+  EXPECT_EQ(seen(50), 255);
+  EXPECT_EQ(seen(99), 255) << "nothing is above its start";
+  list->setOffset({0, -4});
+  EXPECT_EQ(seen(10), 255) << "the last few points are less than a fade";
+  list->setFading(false);
+  EXPECT_EQ(seen(99), 255);
+
+  const auto narrow =
+      scene->put<ScrollArea>({200, 0}, 0, Size{100, 30}, ScrollArea::Axis::vertical);
+  narrow->setContentSize({100, 200});
+  narrow->setOffset({0, -100});
+  narrow->content().put<ColorLayer>({0, 113}, 0, white, Size{100, 4});
+  draw();
+  EXPECT_NEAR(int{at(250, 15).r}, 143, 10) << "both ends fade, as far as its middle";
+}
+
 TEST_F(PainterTest, ClipsCutTouchesToo) {
   // The same mask, and one with two pixels a point.
   for (const std::string& mask : {save("mask.png", halves(40, 40, {0, 0, 0, 0}, white)),
