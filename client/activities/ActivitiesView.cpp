@@ -83,12 +83,17 @@ SystemActivityRecord recordOf(int event) {
 // A line that runs through its window for as long as the screen is open.
 std::shared_ptr<Node> makeMarquee(const std::string& text) {
   constexpr double seconds = 10;
-  const auto window = createWindow(marqueeWindow);
-  const auto line = window->put<StrokeLabel>({}, 0, text, TextOptions{.size = 20});
-  const float width = line->size().width, right = marqueeWindow.width + width / 2;
-  const float middle = marqueeWindow.height / 2;
-  line->run(forever(sequence({engine::moveTo(0, {right, middle}),
-                              engine::moveBy(seconds, {-(marqueeWindow.width + 2 * width), 0})})));
+  const Size size{marqueeWindow.width, marqueeWindow.height};
+  const auto window = std::make_shared<ScrollArea>(size, ScrollArea::Axis::horizontal);
+  window->setPosition({marqueeWindow.x, marqueeWindow.y});
+  window->setDraggable(false);
+  Node& strip = window->content();
+  const auto line = strip.put<StrokeLabel>({}, 0, text, TextOptions{.size = 20});
+  const float width = line->size().width;
+  line->setPosition({size.width + width / 2, size.height / 2});
+  window->setContentSize({2 * size.width + width, size.height});
+  strip.run(forever(
+      sequence({engine::moveTo(0, {}), engine::moveBy(seconds, {-(size.width + 2 * width), 0})})));
   return window;
 }
 
