@@ -42,14 +42,20 @@ constexpr Look looks[] = {{.ground = "UIRecuit/UIRecuit_get/recuit_up.png",
                            .picture = {-16, 20},
                            .scale = 0.6F,
                            .name = {56, 44},
-                           .stars = {38, 40},
+                           .stars = {34, 40},
                            .starColumn = 96,
                            .mark = {2, 23}}};
 const Look& lookOf(RecruitCard::Row row) { return looks[row == RecruitCard::Row::upper ? 0 : 1]; }
 
+// That of his stars.
+Color colourOf(const HeroRecord& hero) {
+  if (hero.row().isSuper) return {224, 64, 40};
+  return hero.heroStar() < 4 ? Color{150, 156, 172} : Color{236, 172, 56};
+}
+
 }  // namespace
 
-RecruitCard::RecruitCard(const HeroRecord& hero, Row row) : row_(row) {
+RecruitCard::RecruitCard(const HeroRecord& hero, Row row) : row_(row), colour_(colourOf(hero)) {
   add<Sprite>(lookOf(row).ground);
   addPicture(hero);
   addName(hero);
@@ -63,9 +69,12 @@ Rect RecruitCard::ownBounds() const {
 void RecruitCard::addPicture(const HeroRecord& hero) {
   const Look& look = lookOf(row_);
   const std::string picture = ResourcesManager::getHero(hero.row().cardId);
+  ink_ = add<Sprite>(row_ == Row::upper ? "UIRecuit/UIRecuit_get/brushes_up.png"
+                                        : "UIRecuit/UIRecuit_get/mask_down.png");
+  ink_->setColor({42, 23, 20});
+  ink_->setOpacity(130);
   if (row_ == Row::upper) {
-    add<Sprite>("UIRecuit/UIRecuit_get/brushes_up.png");
-    constexpr float rim = 7;
+    constexpr float rim = 13;
     const Size window{look.size.width - 2 * rim, look.size.height - 2 * rim};
     picture_ =
         add<ClipRect>(Rect{-window.width / 2, -window.height / 2, window.width, window.height})
@@ -85,7 +94,7 @@ void RecruitCard::addName(const HeroRecord& hero) {
   name_->add<VerticalText>()->setString(hero.row().heroName, 18, Color{255, 250, 190});
   if (row_ == Row::lower) {
     const auto line =
-        name_->put<Sprite>(Vec2{26, 0} - look.name, 0, "UIRecuit/UIRecuit_get/line.png");
+        name_->put<Sprite>(Vec2{20, 0} - look.name, 0, "UIRecuit/UIRecuit_get/line.png");
     line->setRotation(90);
     line->setScale({0.72F, 0.6F});
   }
@@ -111,6 +120,7 @@ void RecruitCard::enter(double after) {
 
 void RecruitCard::showColours() {
   picture_->run(tintTo(5 * frame, white));
+  ink_->run(tintTo(5 * frame, colour_));
   run(sequence({delay(5 * frame), call([this] { name_->setVisible(true); })}));
 }
 

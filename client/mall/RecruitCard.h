@@ -36,7 +36,8 @@ class RecruitCard : public Node {
   Rect ownBounds() const override;
 
   Row row_;
-  std::shared_ptr<Sprite> picture_;
+  Color colour_;
+  std::shared_ptr<Sprite> ink_, picture_;  // the ink behind him takes on his colour
   std::shared_ptr<Node> name_, stars_;
 };
 
