@@ -29,6 +29,7 @@ using engine::PictureLoader;
 constexpr Vec2 middle{400, 240};
 constexpr int brush = 6, flames = 7, flash = 8, starlight = 23;  // effects
 constexpr const char* plate = "UIRecuit/UIRecuit_get/namebg.png";
+constexpr const char* glow = "UIHome/gold_light.png";
 
 std::string starOf(const HeroRecord& hero) {
   return starPicture(StarKind::row, hero.heroStar(), hero.row().isSuper);
@@ -40,7 +41,7 @@ std::vector<PictureLoader::Find> picturesFor(const HeroesRecruited& recruited) {
   std::vector<PictureLoader::Find> wanted{picturesOf("mall.TheRecruitmentOfGainUI")};
   for (const int effect : ten ? std::array{flash, starlight} : std::array{brush, flames})
     wanted.push_back(picturesOfEffect(effect));
-  std::set<std::string> names{plate};
+  std::set<std::string> names{plate, glow};
   if (ten) names = {std::begin(RecruitCard::pictures), std::end(RecruitCard::pictures)};
   for (const HeroRecord& hero : recruited.heroes)
     names.insert({ResourcesManager::getHero(hero.row().cardId), starOf(hero),
@@ -161,6 +162,11 @@ void RecruitedView::revealOne(const HeroRecord& hero) {
   const auto layer = panel().put<Node>({}, 5);
   addInk(*layer);
   playOnce(*layer, flames, middle, 1, 13 * frame);
+  // Dark hair would be lost on the dark ground.
+  const auto ground = layer->put<Sprite>(middle + Vec2{-4, 54}, 0, glow);
+  ground->setScale(5);
+  ground->setOpacity(0);
+  ground->run(sequence({delay(13 * frame), fadeTo(20 * frame, 110)}));
 
   const auto picture =
       layer->put<Sprite>(middle + Vec2{0, 90}, 2, ResourcesManager::getHero(hero.row().cardId));
