@@ -21,7 +21,7 @@ Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit) {
   constexpr float highest = 425, apart = 28;
   auto& random = Engine::current().random;
   const Vec2 at = npc.buffPoint() + Vec2{static_cast<float>(random.real(0, 50)),
-                                         static_cast<float>(random.real(0, 22))};
+                                         static_cast<float>(random.real(0, 4))};
   return {at.x, std::min(highest, at.y + apart * static_cast<float>(hit % numbersAtOnce))};
 }
 
