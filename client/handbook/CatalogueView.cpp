@@ -120,7 +120,7 @@ void CatalogueView::update(const BookType& book) {
         showPage(button);
         panel().list().area().showStart();
       });
-  pages->setPosition({24, 50});
+  pages->setPosition({17, 50});
   panel().setChild("pages", pages, 1);
 }
 

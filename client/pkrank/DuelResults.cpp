@@ -36,7 +36,7 @@ void DuelWonView::update(const FightResultRecord& fight) {
     p.node(name).setVisible(isDuel);
   if (!isDuel) {
     Node& hint = p.node("fightResult_desc");
-    hint.setPosition({hint.position().x, p.node("get_energy").position().y});
+    hint.setPosition({hint.position().x, p.node("tips2").position().y});
   }
   p.text("energy_txt", std::to_string(soulPowerOfVictory));
   const DuelGoal* goal = isDuel ? goalReached(fight) : nullptr;
