@@ -64,16 +64,11 @@ void StagesView::update(const ShowStages& ask) {
 // The player finds everything where he left it, unless there is a new stage to see.
 void StagesView::refresh() {
   const auto known = stages_.size();
-  ScrollArea& area = panel().list().area();
-  const Vec2 left = area.offset();
   fill();
-  if (stages_.size() > known) {
+  if (stages_.size() > known || findStage(chosen_) == stages_.end()) {
     choose({});
-  } else if (entryOf(chosen_)) {
-    area.setOffset(left);
-    mark(chosen_);
   } else {
-    choose(chosen_);
+    mark(chosen_);
   }
   awaitsPass_ = awaitsPass_ || !isPassed();
 }
@@ -92,7 +87,10 @@ void StagesView::showEntry(ScrollItem& cell, const Entry& entry) const {
   if (const auto* chest = std::get_if<StarChest>(&entry)) {
     shown = std::make_shared<ChestEntry>(chapter_, *chest);
   } else {
-    shown = std::make_shared<StageEntry>(std::get<OpenStage>(entry));
+    const auto& stage = std::get<OpenStage>(entry);
+    const auto made = std::make_shared<StageEntry>(stage);
+    if (stage.row->groupId == chosen_) made->choose(true);
+    shown = made;
   }
   shown->setName("entry");
   cell.addChild(shown);
@@ -137,9 +135,9 @@ void StagesView::choose(StageId stage) {
 void StagesView::mark(StageId stage) {
   if (const auto before = entryOf(chosen_)) before->choose(false);
   chosen_ = stage;
-  const auto entry = entryOf(stage);
-  if (entry) entry->choose(true);
-  showStage(entry ? &entry->stage() : nullptr);
+  if (const auto entry = entryOf(stage)) entry->choose(true);
+  const auto found = findStage(stage);
+  showStage(found == stages_.end() ? nullptr : &*found);
 }
 
 std::vector<OpenStage>::const_iterator StagesView::findStage(StageId stage) const {
@@ -148,7 +146,7 @@ std::vector<OpenStage>::const_iterator StagesView::findStage(StageId stage) cons
 
 std::shared_ptr<StageEntry> StagesView::entryOf(StageId stage) {
   for (const auto& cell : panel().list().getItemList())
-    if (const auto entry = std::dynamic_pointer_cast<StageEntry>(cell->child("entry"));
+    if (auto entry = std::dynamic_pointer_cast<StageEntry>(cell->child("entry"));
         entry && entry->stage().row->groupId == stage)
       return entry;
   return nullptr;

@@ -159,6 +159,19 @@ TEST_F(CampaignTest, SweepsUseUpTheAttemptsAndIngotsBringThemBack) {
   EXPECT_EQ(DataManager::getResetForcesTimes(), resets - 1);
 }
 
+// Also when the chosen one is out of sight.
+TEST_F(CampaignTest, ACutLineLeavesTheStagesWhereTheyStand) {
+  enterTown();
+  showStages(1, 10);
+  const auto& stages = view("SceneView", ViewType::panel)->panel();
+  auto& area = view("SceneView", ViewType::panel)->panel().list().area();
+  area.setOffset({-20, 0});
+  const std::string words = stages.textOf("txt_desc");
+  cutDuring([] {});
+  EXPECT_FLOAT_EQ(area.offset().x, -20);
+  EXPECT_EQ(stages.textOf("txt_desc"), words);
+}
+
 TEST_F(CampaignTest, AChestGivesOnceWhatItHolds) {
   enterTown();
   showStages(1);
