@@ -37,7 +37,8 @@ LocalTime SystemClock::local(std::int64_t wallMs) const {
 }
 
 LocalTime ManualClock::local(std::int64_t wallMs) const {
-  const std::time_t seconds = (wallMs + zoneMs_) / 1000;
+  constexpr std::time_t zoneSeconds = 8 * 3600;  // east of UTC
+  const std::time_t seconds = wallMs / 1000 + zoneSeconds;
   std::tm at{};
   gmtime_r(&seconds, &at);
   return fromCalendar(at);

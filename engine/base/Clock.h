@@ -45,7 +45,6 @@ class ManualClock : public Clock {
   }
   // The player sets the device's clock.
   void setWall(std::int64_t ms) { wall_ = ms; }
-  void setZone(int hoursEastOfUtc) { zoneMs_ = hoursEastOfUtc * 3'600'000LL; }
 
   std::int64_t wallMs() const override { return wall_; }
   std::int64_t elapsedMs() const override { return elapsed_; }
@@ -54,7 +53,6 @@ class ManualClock : public Clock {
  private:
   std::int64_t wall_;
   std::int64_t elapsed_ = 0;
-  std::int64_t zoneMs_ = 8 * 3'600'000LL;
 };
 
 }  // namespace engine

@@ -112,12 +112,6 @@ bool Files::writeOwn(std::string_view name, std::string_view text) const {
   return false;
 }
 
-bool Files::removeOwn(std::string_view name) const {
-  const auto file = own(name);
-  std::error_code error;
-  return file && fs::remove(*file, error);
-}
-
 bool Files::setAsideOwn(std::string_view name) const {
   const auto file = own(name);
   return file && ::rename(file->c_str(), (file->string() + ".broken").c_str()) == 0;

@@ -32,7 +32,6 @@ class Files {
   // Replaces the file whole: a kill at any moment leaves the old text or the new one. False when
   // anything failed. Only the owner can read what is written.
   bool writeOwn(std::string_view name, std::string_view text) const;
-  bool removeOwn(std::string_view name) const;
   // Renames the file to "<name>.broken", so that a person can look at what could not be read.
   bool setAsideOwn(std::string_view name) const;
   bool makeFolder(std::string_view name) const;

@@ -96,11 +96,6 @@ void EditBox::setText(std::string_view text) {
   refresh();
 }
 
-void EditBox::setPlaceholder(std::string_view text) {
-  settings_.placeholder = text;
-  refresh();
-}
-
 void EditBox::change(std::string text) {
   text_ = std::move(text);
   refresh();

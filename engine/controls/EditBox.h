@@ -29,7 +29,6 @@ class EditBox : public Node {
 
   const std::string& text() const { return text_; }
   void setText(std::string_view text);
-  void setPlaceholder(std::string_view text);
   const Settings& settings() const { return settings_; }
 
   void focus();

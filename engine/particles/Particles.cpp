@@ -121,8 +121,6 @@ Particles::Particles(std::string_view file) {
 }
 Particles::~Particles() = default;
 
-void Particles::stopEmitting() { state_->left = 0; }
-
 void Particles::step(double dt) {
   if (!isOnScene()) return;
   const auto passed = static_cast<float>(dt);

@@ -15,7 +15,6 @@ class Particles : public Node, public Stepped {
   explicit Particles(std::string_view file);
   ~Particles() override;
 
-  void stopEmitting();  // those that fly end their way
   void step(double dt) override;
 
  protected:
