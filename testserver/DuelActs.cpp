@@ -67,7 +67,7 @@ class DuelArena {
   Json enter(Player& player) {
     Json dt = state(player);
     dt["pls"] = offer(player);
-    if (dt["pls"].empty()) throw Refused{client::nobodyLeft, dt};
+    if (dt["pls"].empty()) throw Refused{client::DuelCode::nobodyLeft, dt};
     return dt;
   }
 

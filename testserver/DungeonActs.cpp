@@ -173,7 +173,7 @@ class Dungeons {
   void mustBeOpen(int dungeon) const {
     Player::must(data::getResourceDifInfo(dungeon, 1), Code::tooFew);
     Player::must(client::isDungeonOpen(dungeon, on_.clock().local(on_.now()).weekday),
-                 client::dungeonClosed);
+                 client::DungeonCode::closed);
   }
   static client::DungeonAttempts attempts(Player& player, int dungeon) {
     const auto times = [dungeon](const std::vector<int>& visits) {

@@ -67,7 +67,7 @@ void UserActs(TestServer& on) {
   on.serve("User.login", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
     if (!player) return {.error = Fault::wrongToken};
-    if (!player->created) return {.rc = client::noPlayerYet};
+    if (!player->created) return {.rc = client::LoginCode::noPlayerYet};
     player->pushLater("User.pushUserData", on.snapshot(*player));
     pushBadges(*player);
     return {};
@@ -75,7 +75,7 @@ void UserActs(TestServer& on) {
   on.serve("User.reLogin", [&on](Client& client, const Json& dt) -> Reply {
     Player* const player = on.logIn(client, dt);
     if (!player) return {.error = Fault::wrongToken};
-    if (!player->created) return {.rc = client::noPlayerYet};
+    if (!player->created) return {.rc = client::LoginCode::noPlayerYet};
     Json data = on.snapshot(*player);  // which sets the badges
     pushBadges(*player);
     return {.dt = std::move(data)};

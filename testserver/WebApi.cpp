@@ -43,7 +43,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
     return {{"rc", 1000}, {"dt", info}};
   }
   if (path == "/webApi/getServerList.do") {
-    if (!opened) return {{"rc", client::notOpenYet}, {"dt", signIn()}};
+    if (!opened) return {{"rc", client::EntryCode::notOpenYet}, {"dt", signIn()}};
     Json servers = Json::array();
     const char* names[] = {"空白页", "大河渡口", "雪夜", "雨村", "蜜宫", "纸城", "桃林"};
     for (int i = 0; i < 7; ++i) {
@@ -60,7 +60,7 @@ Json WebApi::answer(const std::string& path, const Query& query) {
   }
   if (path == "/webApi/createOrder.do") return createOrder(query);
   if (path == "/webApi/login.do") {
-    if (full) return {{"rc", client::serverFull}, {"dt", {{"tk", ""}}}};
+    if (full) return {{"rc", client::EntryCode::serverFull}, {"dt", {{"tk", ""}}}};
     const std::string user = valueOf(query, "uid");
     if (!partner_.isOpen(user, valueOf(query, "sid"))) return {{"rc", 2001}};
     return {{"rc", 1000},

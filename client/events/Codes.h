@@ -1,7 +1,7 @@
 #pragma once
 
 // The codes with which the server answers. An act that refuses for a reason of its own names the
-// code beside its request.
+// code in the record that is asked or answered or, where there is none, in a namespace beside it.
 namespace client {
 
 inline constexpr int DATA_SUCC = 1000;

@@ -11,7 +11,10 @@
 // What client and server both know of the duel arena.
 namespace client {
 
+namespace DuelCode {
 inline constexpr int nobodyLeft = 2001;  // "Arena.enter": the player has beaten everybody
+}
+
 inline constexpr int soulPowerOfVictory = 150;
 inline constexpr int otherOpponentPrice = 5;  // in ingots
 // Of one more duel, after so many that were bought today.

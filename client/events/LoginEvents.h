@@ -8,8 +8,10 @@
 
 namespace client {
 
-// The web side's codes: the servers open later, the chosen one has no place left.
+// Why the web side lets nobody through: the servers open later, the chosen one has no place left.
+namespace EntryCode {
 inline constexpr int notOpenYet = 2010, serverFull = 2009;
+}
 
 // One game server of the list.
 struct ServerInfo {

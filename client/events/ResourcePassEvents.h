@@ -6,7 +6,10 @@
 // days of the week one fights there for copper, martial souls or pills.
 namespace client {
 
-constexpr int dungeonClosed = 2012;  // the code of all acts in a dungeon whose day is over
+namespace DungeonCode {
+inline constexpr int closed = 2012;  // of all acts in a dungeon whose day is over
+}
+
 constexpr int dungeonStages = 5;
 constexpr int mostDungeonStars = 5;
 // In turn, and all on Sundays.

@@ -14,7 +14,9 @@ inline void fields(Fields& field, CreatePlayer& ask) {
 struct ResumePower {};
 
 // Why nobody is logged in, though all is well: "User.login", "User.reLogin".
+namespace LoginCode {
 inline constexpr int noPlayerYet = 2001, banned = 2002;
+}
 
 namespace Requests {
 inline constexpr Request<CreatePlayer, int> UserProxy_create{

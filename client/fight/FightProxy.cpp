@@ -22,7 +22,7 @@ int FightProxy::fight(const FightRequestRecord& ask) {
 }
 
 std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply) {
-  if (reply.rc == dungeonClosed)
+  if (reply.rc == DungeonCode::closed)
     dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_TimeOver);
   if (!reply.dt.is_object()) return std::nullopt;
   const FightResultRecord result = DataTranslator::tranFightResult(reply.dt);

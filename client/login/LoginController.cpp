@@ -70,7 +70,7 @@ void LoginController::showLoginView() {
 
 void LoginController::showLoginServerView() {
   LoginProxy::getServerList([this](const HttpData& reply) {
-    if (reply.rc() == notOpenYet) {
+    if (reply.rc() == EntryCode::notOpenYet) {
       return dispatchEvent(Events::Login_Controller_LoginSignView_Show,
                            readRecord<LoginSignInfo>(reply.dt()));
     }
@@ -96,7 +96,7 @@ void LoginController::loginGame() {
 }
 
 void LoginController::enter(const HttpData& reply) {
-  if (reply.rc() == serverFull) return tryAgain("服务器人数已满");
+  if (reply.rc() == EntryCode::serverFull) return tryAgain("服务器人数已满");
   // Without a token the game server would keep the player waiting for ever.
   if (!engine::json::has(reply.dt(), "tk") || !engine::json::has(reply.dt(), "uid")) {
     Tips("登陆异常");  // perhaps the partner's session has ended: a new login brings another

@@ -31,14 +31,14 @@ void DuelController::initListeners() {
 void DuelController::showArena() {
   arena_.Show();
   sendReq(Requests::PKRankProxy_enter, {}, [this](int code) {
-    if (code == nobodyLeft) Tips("你已经独孤求败，没有对手了！！");
+    if (code == DuelCode::nobodyLeft) Tips("你已经独孤求败，没有对手了！！");
     entered(code);
   });
 }
 
 // The dialogs above it show what may have changed, too: a price, gifts.
 void DuelController::entered(int code) {
-  if (code != DATA_SUCC && code != nobodyLeft) return;
+  if (code != DATA_SUCC && code != DuelCode::nobodyLeft) return;
   if (arena_.isShow()) arena_.update();
   if (purchase_.isShow()) purchase_.update();
   if (rewards_.isShow()) showRewards();

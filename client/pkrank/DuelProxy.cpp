@@ -21,9 +21,9 @@ DuelProxy::DuelProxy() {
 int DuelProxy::enter(const NoData& /*ask*/) { return NetReqAct("Arena.enter", Json::object()); }
 // Whoever has beaten everybody still has his gifts and his streak.
 int DuelProxy::enterRq(const ServerMessage& reply) {
-  if (reply.succeeded() || (reply.rc == nobodyLeft && engine::json::has(reply.dt, "uaf")))
+  if (reply.succeeded() || (reply.rc == DuelCode::nobodyLeft && engine::json::has(reply.dt, "uaf")))
     DataManager::savePKRankInfo(reply.dt);
-  if (reply.rc == nobodyLeft) DataManager::updatePKRankPlayerList({});
+  if (reply.rc == DuelCode::nobodyLeft) DataManager::updatePKRankPlayerList({});
   return reply.rc;
 }
 

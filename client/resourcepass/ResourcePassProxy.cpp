@@ -9,7 +9,7 @@ namespace {
 template <class Answer>
 std::optional<Answer> taken(const ServerMessage& reply) {
   if (reply.succeeded()) return readRecord<Answer>(reply.dt);
-  if (reply.rc == dungeonClosed)
+  if (reply.rc == DungeonCode::closed)
     dispatchEvent(Events::ResourcePass_Controller_ResourcePassView_TimeOver);
   return std::nullopt;
 }

@@ -35,7 +35,7 @@ UserProxy::UserProxy() {
 }
 
 void UserProxy::loginRq(const ServerMessage& reply) {
-  if (reply.rc == noPlayerYet) {
+  if (reply.rc == LoginCode::noPlayerYet) {
     dispatchEvent(Events::Loading_Controller_LoadingView_HideLoading);
     const auto& story = Events::Guide_Controller_OpeningaAnimationView_Show;
     if (facade().isBuilt(story.name)) {
@@ -43,7 +43,7 @@ void UserProxy::loginRq(const ServerMessage& reply) {
     } else {
       dispatchEvent(Events::User_Controller_CreateView_Show);
     }
-  } else if (reply.rc == banned) {
+  } else if (reply.rc == LoginCode::banned) {
     NetEventHandler::onErrorMsg("用户已被封号");
   }
 }
@@ -52,7 +52,7 @@ void UserProxy::loginRq(const ServerMessage& reply) {
 // data.
 void UserProxy::reLoginRq(const ServerMessage& reply) {
   // Another server has taken the place of the one that knew him.
-  if (reply.rc == noPlayerYet && DataManager::hasPlayer()) return startAnew();
+  if (reply.rc == LoginCode::noPlayerYet && DataManager::hasPlayer()) return startAnew();
   if (!reply.succeeded()) return loginRq(reply);
   pushUserData(reply);
   dispatchEvent(Events::Home_Controller_HomeView_Update);

@@ -144,7 +144,7 @@ TEST_F(DuelTest, WhoHasBeatenEverybodyStillGetsHisGifts) {
   link.holdAnswers = true;
   dispatchEvent(Events::PKRank_Controller_PKRankView_Show);
   link.say(Json({{"act", "Arena.enterRq"},
-                 {"rc", nobodyLeft},
+                 {"rc", DuelCode::nobodyLeft},
                  {"reqId", link.sent.back()["reqId"]},
                  {"dt",
                   {{"uaf", {{"mwc", 8}, {"wc", 8}, {"wn", 8}, {"pn", 2}}},
