@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "client/events/DuelRules.h"
+#include "client/events/PKRankRequests.h"
 #include "client/store/DuelArena.h"
 #include "testserver/Deeds.h"
 #include "testserver/PlayerDetail.h"
@@ -239,10 +240,9 @@ void DuelActs(TestServer& on) {
     ++duels.bought;
     return {{"num", duels.left()}};
   });
-  on.act("Arena.getGift", [](Player& player, const Json& ask) {
+  on.act("Arena.getGift", [](Player& player, const client::ClaimDuelGift& ask) {
     auto& duels = player.today<Duels>();
-    const auto goal =
-        std::ranges::find(duelGoals, engine::json::small(ask, "winNum"), &DuelGoal::wins);
+    const auto goal = std::ranges::find(duelGoals, ask.winCount, &DuelGoal::wins);
     player.must(goal != duelGoals.end() && duels.waits(*goal), Code::gone);
     duels.claimed.push_back(goal->wins);
     player.give(giftOf(*goal));

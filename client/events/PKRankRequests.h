@@ -5,6 +5,13 @@
 
 namespace client {
 
+// Whom the player is to meet. It is an empty record that is sent.
+struct FindOpponent {};
+inline void fields(Fields& /*field*/, FindOpponent& /*ask*/) {}
+
+inline void fields(Fields& field, BuyDuels& ask) { field("buyNum", ask.num); }
+inline void fields(Fields& field, ClaimDuelGift& ask) { field("winNum", ask.winCount); }
+
 // Where the player stands among those with the longest streaks.
 struct OwnStreak {
   int rank = 0;
@@ -13,8 +20,8 @@ struct OwnStreak {
 
 // What the duel arena asks for goes into the store; most callers get the reply's code.
 namespace Requests {
-inline constexpr Request<NoData, int> PKRankProxy_enter{"PKRankProxy.enter"};
-inline constexpr Request<NoData, int> PKRankProxy_refresh{"PKRankProxy.refresh"};
+inline constexpr Request<FindOpponent, int> PKRankProxy_enter{"PKRankProxy.enter"};
+inline constexpr Request<FindOpponent, int> PKRankProxy_refresh{"PKRankProxy.refresh"};
 inline constexpr Request<BuyDuels, int> PKRankProxy_buyTime{"PKRankProxy.buyTime"};
 inline constexpr Request<ClaimDuelGift, int> PKRankProxy_getGift{"PKRankProxy.getGift"};
 inline constexpr Request<NoData, int> PKRankProxy_pkRecord{"PKRankProxy.pkRecord"};

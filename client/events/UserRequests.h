@@ -11,8 +11,6 @@ inline void fields(Fields& field, CreatePlayer& ask) {
   field("rn", ask.name);
 }
 
-struct ResumePower {};
-
 // Why nobody is logged in, though all is well: "User.login", "User.reLogin".
 namespace LoginCode {
 inline constexpr int noPlayerYet = 2001, banned = 2002;
@@ -21,7 +19,7 @@ inline constexpr int noPlayerYet = 2001, banned = 2002;
 namespace Requests {
 inline constexpr Request<CreatePlayer, int> UserProxy_create{
     "UserProxy.create"};  // answers the server's code
-inline constexpr Request<ResumePower, bool> UserProxy_resumePower{"UserProxy.resumePower"};
+inline constexpr Request<NoData, bool> UserProxy_resumePower{"UserProxy.resumePower"};
 }  // namespace Requests
 
 }  // namespace client

@@ -6,29 +6,20 @@
 #include "client/store/Profile.h"
 
 namespace client {
+namespace {
 
 using engine::json::at;
 
-DuelProxy::DuelProxy() {
-  serve(Requests::PKRankProxy_enter, &DuelProxy::enter, &DuelProxy::enterRq);
-  serve(Requests::PKRankProxy_refresh, &DuelProxy::refresh, &DuelProxy::refreshRq);
-  serve(Requests::PKRankProxy_buyTime, &DuelProxy::buy, &DuelProxy::buyRq);
-  serve(Requests::PKRankProxy_getGift, &DuelProxy::claim, &DuelProxy::claimRq);
-  serve(Requests::PKRankProxy_pkRecord, &DuelProxy::history, &DuelProxy::historyRq);
-  serve(Requests::PKRankProxy_scoreRank, &DuelProxy::ranking, &DuelProxy::rankingRq);
-}
-
-int DuelProxy::enter(const NoData& /*ask*/) { return NetReqAct("Arena.enter", Json::object()); }
 // Whoever has beaten everybody still has his gifts and his streak.
-int DuelProxy::enterRq(const ServerMessage& reply) {
-  if (reply.succeeded() || (reply.rc == DuelCode::nobodyLeft && engine::json::has(reply.dt, "uaf")))
+int entered(const ServerMessage& reply) {
+  const bool nobodyLeft = reply.rc == DuelCode::nobodyLeft;
+  if (reply.succeeded() || (nobodyLeft && engine::json::has(reply.dt, "uaf")))
     DataManager::savePKRankInfo(reply.dt);
-  if (reply.rc == DuelCode::nobodyLeft) DataManager::updatePKRankPlayerList({});
+  if (nobodyLeft) DataManager::updatePKRankPlayerList({});
   return reply.rc;
 }
 
-int DuelProxy::refresh(const NoData& /*ask*/) { return NetReqAct("Arena.refresh", Json::object()); }
-int DuelProxy::refreshRq(const ServerMessage& reply) {
+int refreshed(const ServerMessage& reply) {
   if (!reply.succeeded()) return reply.rc;
   DataManager::updatePKRankPlayerList(DataTranslator::tranPKRankList(at(reply.dt, "pls")));
   DataManager::removeReFreshTimesByIndex(1);
@@ -36,8 +27,7 @@ int DuelProxy::refreshRq(const ServerMessage& reply) {
   return reply.rc;
 }
 
-int DuelProxy::buy(const BuyDuels& ask) { return NetReqAct("Arena.buyNum", {{"buyNum", ask.num}}); }
-int DuelProxy::buyRq(const ServerMessage& reply, const BuyDuels& asked) {
+int bought(const ServerMessage& reply, const BuyDuels& asked) {
   if (!reply.succeeded()) return reply.rc;
   DataManager::savePKRankSurplus(engine::json::small(reply.dt, "num"));
   DataManager::addPKRankBuyTime();
@@ -45,11 +35,8 @@ int DuelProxy::buyRq(const ServerMessage& reply, const BuyDuels& asked) {
   return reply.rc;
 }
 
-int DuelProxy::claim(const ClaimDuelGift& ask) {
-  return NetReqAct("Arena.getGift", {{"winNum", ask.winCount}});
-}
 // The answer is a code alone: what a gift holds stands in the tables.
-int DuelProxy::claimRq(const ServerMessage& reply, const ClaimDuelGift& claim) {
+int claimed(const ServerMessage& reply, const ClaimDuelGift& claim) {
   if (!reply.succeeded()) return reply.rc;
   DataManager::savePKRankRewardNum(claim.winCount);
   book(reply, claim.giftList);
@@ -60,17 +47,26 @@ int DuelProxy::claimRq(const ServerMessage& reply, const ClaimDuelGift& claim) {
   return reply.rc;
 }
 
-int DuelProxy::history(const NoData& /*ask*/) { return NetReqAct("Arena.pkRecord"); }
-int DuelProxy::historyRq(const ServerMessage& reply) {
+int recorded(const ServerMessage& reply) {
   if (reply.succeeded()) DataManager::savePKRankHistory(at(reply.dt, "prl"));
   return reply.rc;
 }
 
-int DuelProxy::ranking(const NoData& /*ask*/) { return NetReqAct("Arena.scoreRank"); }
-std::optional<OwnStreak> DuelProxy::rankingRq(const ServerMessage& reply) {
+std::optional<OwnStreak> ranked(const ServerMessage& reply) {
   if (!reply.succeeded()) return std::nullopt;
   DataManager::savePKRankRanking(at(reply.dt, "srls"));
   return OwnStreak{engine::json::small(reply.dt, "rk"), engine::json::small(reply.dt, "sc")};
+}
+
+}  // namespace
+
+DuelProxy::DuelProxy() {
+  serve(Requests::PKRankProxy_enter, "Arena.enter", entered);
+  serve(Requests::PKRankProxy_refresh, "Arena.refresh", refreshed);
+  serve(Requests::PKRankProxy_buyTime, "Arena.buyNum", bought);
+  serve(Requests::PKRankProxy_getGift, "Arena.getGift", claimed);
+  serve(Requests::PKRankProxy_pkRecord, "Arena.pkRecord", recorded);
+  serve(Requests::PKRankProxy_scoreRank, "Arena.scoreRank", ranked);
 }
 
 }  // namespace client

@@ -18,6 +18,20 @@
 #include "client/store/PlayerState.h"
 
 namespace client {
+namespace {
+
+bool staminaBought(const ServerMessage& reply) {
+  if (!reply.succeeded() || !reply.dt.is_object()) return false;
+  DataManager::reduceBuyPowerLimit();
+  DataManager::saveUserInfo(engine::json::at(reply.dt, "uinfo"));
+  if (engine::json::has(reply.dt, "nbpc"))
+    DataManager::saveNextBuyPowerCostMoney(engine::json::small(reply.dt, "nbpc"));
+  dispatchEvent(Events::Battle_Controller_SceneView_refreshPower);
+  dispatchEvent(Events::Home_Controller_HomeView_Update);
+  return true;
+}
+
+}  // namespace
 
 UserProxy::UserProxy() {
   takePush("User.loginRq", &UserProxy::loginRq);
@@ -31,7 +45,7 @@ UserProxy::UserProxy() {
   takePush("Tavern.pushTavernInfo", &UserProxy::pushTavernInfo);
   takePush("error", &UserProxy::error);
   serve(Requests::UserProxy_create, "User.create");
-  serve(Requests::UserProxy_resumePower, &UserProxy::resumePower, &UserProxy::resumePowerRq);
+  serve(Requests::UserProxy_resumePower, "User.resumePower", staminaBought);
 }
 
 void UserProxy::loginRq(const ServerMessage& reply) {
@@ -112,19 +126,6 @@ void UserProxy::error(const ServerMessage& message) {
                      : message.rc == Fault::wrongToken  ? "登录失败"
                                                         : "服务器异常";
   NetEventHandler::onErrorMsg(fmt::format("服务器返回了错误消息：\n{} rc={}", word, message.rc));
-}
-
-int UserProxy::resumePower(const ResumePower&) { return NetReqAct("User.resumePower"); }
-
-bool UserProxy::resumePowerRq(const ServerMessage& reply) {
-  if (!reply.succeeded() || !reply.dt.is_object()) return false;
-  DataManager::reduceBuyPowerLimit();
-  DataManager::saveUserInfo(engine::json::at(reply.dt, "uinfo"));
-  if (engine::json::has(reply.dt, "nbpc"))
-    DataManager::saveNextBuyPowerCostMoney(engine::json::small(reply.dt, "nbpc"));
-  dispatchEvent(Events::Battle_Controller_SceneView_refreshPower);
-  dispatchEvent(Events::Home_Controller_HomeView_Update);
-  return true;
 }
 
 }  // namespace client

@@ -22,9 +22,6 @@ class UserProxy : public Proxy {
   void pushTools(const ServerMessage& push);
   void pushTavernInfo(const ServerMessage& push);
   void error(const ServerMessage& message);
-
-  int resumePower(const ResumePower& ask);
-  bool resumePowerRq(const ServerMessage& reply);
 };
 
 }  // namespace client

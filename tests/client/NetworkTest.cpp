@@ -21,7 +21,7 @@ class NetworkTest : public ClientTest {
     }));
   }
   void buyPower() {
-    sendReq(Requests::UserProxy_resumePower, ResumePower{}, [this](bool good) { bought += good; },
+    sendReq(Requests::UserProxy_resumePower, {}, [this](bool good) { bought += good; },
             {.onEnd = [this](Outcome outcome) { ends.push_back(outcome); }});
   }
   View* alert() { return view("WarnView", ViewType::warn); }
