@@ -128,7 +128,8 @@ class Fields {
         writeSent(record, value);
       } else {
         Fields writer = into(record);
-        fields(writer, const_cast<Value&>(value));  // the writer only looks
+        Value copy = value;  // some set right what they have read, and would do so here too
+        fields(writer, copy);
       }
       return record;
     }
