@@ -8,7 +8,8 @@
 namespace client {
 namespace {
 
-// Many questions bring blanks that would push their lines into the middle, where they stand anyway.
+// The wording of many questions is given, with blanks that would push their lines into the middle.
+// There they stand anyway.
 std::string withoutIndents(std::string_view question) {
   std::string lines;
   for (const std::string& line : engine::text::split(question, "\n"))
