@@ -29,8 +29,7 @@ engine::PictureLoader::Find picturesOfEffect(int effectId) {
   return [effectId] {
     const auto* row = StaticDataManager::tables().uiEffects.find(effectId);
     if (!row) return engine::PictureLoader::Held{};
-    const auto frames = createAndCacheAnimation(effectId, row->frame_count, EffectTable::ui);
-    removeAndPurgeAnimation(effectId, EffectTable::ui);  // whoever plays it makes it anew
+    const auto frames = animationOf(*row, EffectTable::ui);
     return engine::PictureLoader::Held{frames->frames, frames};
   };
 }

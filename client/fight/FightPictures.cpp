@@ -50,7 +50,7 @@ PictureLoader::Find sound(std::string name) {
 
 PictureLoader::Find effect(const StaticEffectResRecord& row) {
   return [&row] {
-    const auto frames = createAndCacheAnimation(row.effect_id, row.frame_count, EffectTable::fight);
+    const auto frames = animationOf(row, EffectTable::fight);
     return PictureLoader::Held{frames->frames, frames};
   };
 }

@@ -129,8 +129,7 @@ void RecruitedView::initUI() {
   p.node("bg").setOpacity(0);
 }
 
-// Lets go of all, also of what is still being read.
-void RecruitedView::dispose() { pictures_.load({}, nullptr); }
+void RecruitedView::dispose() { pictures_.letGo(); }
 
 void RecruitedView::update(const HeroesRecruited& recruited) {
   recruited_ = recruited;

@@ -50,6 +50,12 @@ std::shared_ptr<const engine::FrameAnimation> createAndCacheAnimation(int effect
 void removeAndPurgeAnimation(int effectId, EffectTable table) {
   Engine::current().pictures.removeAnimation(keyOf(effectId, table));
 }
+std::shared_ptr<const engine::FrameAnimation> animationOf(const StaticEffectResRecord& row,
+                                                          EffectTable table) {
+  auto frames = createAndCacheAnimation(row.effect_id, row.frame_count, table);
+  if (table == EffectTable::ui) removeAndPurgeAnimation(row.effect_id, table);
+  return frames;
+}
 
 ActionSprite::ActionSprite(const StaticEffectResRecord& row, EffectTable table, double rate)
     : rate_(rate) {
@@ -98,11 +104,8 @@ void ActionSprite::buildEffect(const StaticEffectResRecord& row, EffectTable tab
     node_->setFlippedY(row.flip_y);
   }
   if (row.frame_count > 0) {
-    const Action pass = animate(createAndCacheAnimation(row.effect_id, row.frame_count, table),
-                                motion_.duration / row.frame_count);
+    const Action pass = animate(animationOf(row, table), motion_.duration / row.frame_count);
     motion_.action = row.copy_list.empty() ? pass : playCopies(row, pass);
-    // Those of a fight stay until it is over; a screen's go with what plays them.
-    if (table == EffectTable::ui) removeAndPurgeAnimation(row.effect_id, table);
   } else if (row.particle) {
     repeats_ = false;
     motion_.action = call([node = std::weak_ptr(node_), id = row.effect_id] {

@@ -17,6 +17,9 @@ enum class EffectTable { fight, ui };
 std::shared_ptr<const engine::FrameAnimation> createAndCacheAnimation(int effectId, int frameCount,
                                                                       EffectTable table);
 void removeAndPurgeAnimation(int effectId, EffectTable table);
+// Those of a fight stay until it is over; a screen's go with whoever holds them.
+std::shared_ptr<const engine::FrameAnimation> animationOf(const StaticEffectResRecord& row,
+                                                          EffectTable table);
 
 // One thing that happens to one node: when it starts, when it counts as complete, and how long it
 // holds up the group it belongs to. The caller puts the node where it belongs and then runs it; the

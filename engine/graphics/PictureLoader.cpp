@@ -37,10 +37,7 @@ void PictureLoader::load(std::vector<Find> wanted, std::function<void()> done) {
   if (wanted_.empty()) step();
 }
 
-void PictureLoader::letGo() {
-  held_.clear();
-  before_.clear();
-}
+void PictureLoader::letGo() { load({}, nullptr); }
 
 void PictureLoader::step() {
   using Time = std::chrono::steady_clock;

@@ -32,7 +32,7 @@ class PictureLoader {
   // Then what was held before goes. A new list takes the place of one that is under way, whose
   // `done` never comes.
   void load(std::vector<Find> wanted, std::function<void()> done);
-  void letGo();
+  void letGo();  // also of what is still being read: that `done` never comes either
 
  private:
   void step();
