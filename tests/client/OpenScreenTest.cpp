@@ -1,15 +1,23 @@
 #include "ClientTest.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/Texts.h"
+#include "client/events/AchievementEvents.h"
 #include "client/events/ActivitiesEvents.h"
+#include "client/events/ArenaEvents.h"
 #include "client/events/BattleEvents.h"
 #include "client/events/CornucopiaEvents.h"
+#include "client/events/EverydaytaskEvents.h"
+#include "client/events/ExpeditionEvents.h"
 #include "client/events/FriendsEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/MailEvents.h"
+#include "client/events/MallEvents.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/PkEvents.h"
+#include "client/events/RankListEvents.h"
 #include "client/events/RechargeEvents.h"
+#include "client/events/SevenDayEvents.h"
+#include "client/events/ThousandRankEvents.h"
 #include "client/events/UserEvents.h"
 #include "client/events/VipEvents.h"
 #include "client/layer/Controls.h"
@@ -148,6 +156,41 @@ TEST_F(OpenScreenTest, AnEventThatIsOverLeavesThePage) {
   sleep();
   EXPECT_FALSE(controlOf(*view("ActivitiesView", ViewType::panel), "tabs"));
   EXPECT_TRUE(view("ActivitiesView", ViewType::panel)->panel().node("null").visible());
+}
+
+// Whatever it shows may have changed while the line was cut.
+TEST_F(OpenScreenTest, AScreenAsksAnewHowThingsStandWhenTheLineIsThereAgain) {
+  using namespace Events;
+  const std::pair<Notice, const char*> screens[] = {
+      {Activities_Controller_ActivitiesView_Show, "Activity.getDisplayAcitvity"},
+      {Achievement_Controller_AchievementView_Show, "Task.loadTasks"},
+      {Arena_Controller_ArenaView_Show, "Contest.enter"},
+      {Arena_Controller_HistoryListView_Show, "Contest.getHistorys"},
+      {Battle_Controller_SceneView_Show, "Scene.loadScenes"},
+      {Cornucopia_Controller_CornucopiaView_Show, "Treasure.show"},
+      {Everydaytask_Controller_EverydaytaskView_Show, "Task.loadDailyTasks"},
+      {Expedition_Controller_ExpeditionView_Show, "Expedition.show"},
+      {Friends_Controller_FriendsView_Show, "Friend.enter"},
+      {Mall_Controller_MallView_Show, "Mall.getMallList"},
+      {PKRank_Controller_PKRankView_Show, "Arena.enter"},
+      {PKRank_Controller_PKRankHistoryView_Show, "Arena.pkRecord"},
+      {PKRank_Controller_PKRankRankingView_Show, "Arena.scoreRank"},
+      {Pk_Controller_PkView_Show, "Pk.enter"},
+      {Pk_Controller_RankView_Show, "Pk.loadRank"},
+      {RankList_Controller_RankListView_Show, "Rank.getRanks"},
+      {Recharge_Controller_RechargeView_Show, "System.goldSetList"},
+      {SevenDay_Controller_SevenDayView_Show, "Activity.getLoginRewardList"},
+      {ThousandRank_Controller_ThousandRankView_Show, "OnlyOne.enter"},
+      {ThousandRank_Controller_GetAwardView_Show, "OnlyOne.getRewardList"},
+      {ThousandRank_Controller_ThousandTeamView_Show, "OnlyOne.showHero"},
+      {Vip_Controller_VipView_Show, "Activity.getGiftBagStatus"}};
+  for (const auto& [opens, act] : screens) {
+    opens.send();
+    ticks(30);
+    cutDuring([this] { link.sent.clear(); });
+    EXPECT_TRUE(std::ranges::count(link.sent, act, [](const Json& one) { return one["act"]; }))
+        << act;
+  }
 }
 
 // The line is cut before the first answer: the screen stands there empty, and fills afterwards.
