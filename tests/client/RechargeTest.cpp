@@ -124,6 +124,20 @@ TEST_F(RechargeTest, OnePaymentAtATimeAndARestartLosesNone) {
   expectSameAsServer();
 }
 
+// Some payment windows are left without a word.
+TEST_F(RechargeTest, WhoComesBackFromAnAbandonedPaymentCanPay) {
+  openFromTown();
+  bridge.stalls = true;
+  tap("cell 2");
+  ticks(10);
+  bridge.stalls = false;
+  tap("back_btn");
+  ticks(30);
+  openFromTown();
+  tap("cell 2");
+  EXPECT_TRUE(waitFor([this] { return toast() == "支付成功"; }));
+}
+
 TEST_F(RechargeTest, AnOrderThatReachedNobodyBlocksNothing) {
   openFromTown();
   http.fails = true;
