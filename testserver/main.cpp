@@ -1,3 +1,5 @@
+#include <unistd.h>
+
 #include <array>
 #include <charconv>
 #include <cstring>
@@ -41,6 +43,7 @@ int main(int count, char** arguments) try {
             << testserver::Sockets::commands << std::flush;
   for (std::string line; std::getline(std::cin, line);)
     if (!server.command(line)) std::cout << testserver::Sockets::commands << std::flush;
+  ::pause();  // nobody types here any longer, or ever has: it serves until it is ended
 } catch (const std::system_error& error) {
   std::cerr << "Does a server run here already? " << error.what() << '\n';
   return 1;
