@@ -9,8 +9,8 @@
 #include "client/core/Sound.h"
 #include "client/events/EverydaytaskEvents.h"
 #include "client/events/MeridianEvents.h"
+#include "client/hero/ArrowOrder.h"
 #include "client/hero/HeroTexts.h"
-#include "client/hero/NextHero.h"
 #include "client/motion/ActionHelper.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/HandOver.h"
@@ -30,6 +30,7 @@ constexpr const char* buttons[] = {"update_btn", "one_update_btn"};
 HeroLevelView::HeroLevelView() : View("HeroUpdataView", "hero.HeroUpdataUI", ViewType::dialog) {}
 
 void HeroLevelView::initUI() {
+  order_ = arrowOrder();
   std::function<void()> back;
   if (DataManager::getFromId() == FromDailyTask::heroLevel)
     back = [] { dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_Show); };
@@ -144,7 +145,7 @@ void HeroLevelView::press(bool allLevels) {
 
 void HeroLevelView::turnTo(Turn turn) {
   before_.reset();
-  const HeroRecord* next = DataManager::getHeroById(nextHero(hero_.userHeroId, turn));
+  const HeroRecord* next = DataManager::getHeroById(neighbour(order_, hero_.userHeroId, turn));
   if (!next) return;
   const int place = next->pos;
   dispatchEvent(Events::Hero_Controller_HeroProxy_Advance,

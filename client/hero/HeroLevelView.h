@@ -36,6 +36,7 @@ class HeroLevelView : public View {
   void turnTo(Turn turn);
 
   HeroRecord hero_;
+  std::vector<WireId> order_;       // that the arrows follow, for as long as the screen is open
   int copper_ = 0, souls_ = 0;      // that the next level takes
   std::optional<Strength> before_;  // when a level was asked for
   std::shared_ptr<GameCard> card_;

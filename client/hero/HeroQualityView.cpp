@@ -15,7 +15,7 @@
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
 #include "client/events/WarnEvents.h"
-#include "client/hero/NextHero.h"
+#include "client/hero/ArrowOrder.h"
 #include "client/motion/ActionTable.h"
 #include "client/motion/Enliven.h"
 #include "client/store/Growth.h"
@@ -74,6 +74,7 @@ HeroQualityView::HeroQualityView()
     : View("HeroUpgradeView", "hero.HeroUpgradeUI", ViewType::dialog) {}
 
 void HeroQualityView::initUI() {
+  order_ = arrowOrder();
   std::function<void()> back;
   if (DataManager::getFromId() == FromDailyTask::heroAdvance)
     back = [] { dispatchEvent(Events::Everydaytask_Controller_EverydaytaskView_Show); };
@@ -220,7 +221,7 @@ void HeroQualityView::press() {
 }
 
 void HeroQualityView::turnTo(Turn turn) {
-  const WireId next = nextHero(hero_.userHeroId, turn);
+  const WireId next = neighbour(order_, hero_.userHeroId, turn);
   if (!next) return;
   way_ = turn == Turn::right ? Turn::left : Turn::right;  // he pushes the last one out
   dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, next);

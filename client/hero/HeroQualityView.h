@@ -29,7 +29,8 @@ class HeroQualityView : public View {
   void turnTo(Turn turn);
 
   HeroRecord hero_;
-  Turn way_ = Turn::none;  // in which he comes in
+  std::vector<WireId> order_;  // that the arrows follow, for as long as the screen is open
+  Turn way_ = Turn::none;      // in which he comes in
 };
 
 }  // namespace client

@@ -8,6 +8,7 @@
 #include "client/events/MeridianEvents.h"
 #include "client/events/PKRankEvents.h"
 #include "client/events/UpgradeStarEvents.h"
+#include "client/hero/HeroLevelView.h"
 #include "client/layer/Controls.h"
 #include "client/store/PlayerState.h"
 #include "testserver/Growth.h"
@@ -72,6 +73,17 @@ TEST_F(GrowingUp, AHeroGainsLevelsForCopperAndSouls) {
   EXPECT_TRUE(view("RemindView"));
   tap("resource_btn");
   EXPECT_EQ(view("RemindView"), nullptr);
+}
+
+TEST_F(GrowingUp, TheArrowsKeepTheirOrderThoughLevelsChange) {
+  const WireId first = 509, second = 529;  // alike, until one of them is raised
+  dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, second);
+  shown("HeroUpdataView");
+  tap("one_update_btn");
+  ticks(60);
+  tap("lefttab_btn");
+  ticks(20);
+  EXPECT_EQ(static_cast<HeroLevelView*>(view("HeroUpdataView"))->hero().text(), first.text());
 }
 
 TEST_F(GrowingUp, SixNodesLeadToTheNextQuality) {
