@@ -6,6 +6,7 @@
 #include <cstdlib>
 #include <stdexcept>
 #include <string_view>
+#include <utility>
 
 #include "engine/Engine.h"
 #include "engine/base/Guard.h"
@@ -27,6 +28,21 @@ Size fitting(Size wished) {
   const float scale = std::min({1.F, static_cast<float>(free.w) / wished.width,
                                 (static_cast<float>(free.h) - titleBar) / wished.height});
   return {wished.width * scale, wished.height * scale};
+}
+
+// The field that follows a box among those beside it, as one reads; null after the last one.
+std::shared_ptr<EditBox> after(const EditBox& box) {
+  const auto place = [](const Node& node) {
+    return std::pair(-node.position().y, node.position().x);
+  };
+  std::shared_ptr<EditBox> next;
+  for (const auto& node : box.parent()->children()) {
+    const auto field = std::dynamic_pointer_cast<EditBox>(node);
+    if (field && field->visible() && place(*field) > place(box) &&
+        (!next || place(*field) < place(*next)))
+      next = field;
+  }
+  return next;
 }
 
 }  // namespace
@@ -78,7 +94,11 @@ struct Window::State {
     if (!box) return;
     if (code == SDLK_BACKSPACE) box->eraseLast();
     if (code == SDLK_RETURN || code == SDLK_KP_ENTER) box->enter();
-    if (code == SDLK_TAB) box->endEditing();
+    if (code == SDLK_TAB) {
+      const auto next = after(*box);
+      box->endEditing();
+      if (next && next->isOnScene()) next->focus();
+    }
   }
 
   void handle(Engine& engine, const SDL_Event& event) const {
