@@ -54,6 +54,12 @@ def expand(text, width, height):
                                    (words, 0, height * .54, width, height * .45)])
 
 
+def offer(text, width, height):
+    """A cell that sells more of its kind."""
+    return layered(width, height, [(fill('cell', width, height, face='#3f251a', o=.95), 0, 0, width, height),
+                                   (expand(text, 120, 60), width / 2 - 60, height / 2 - 30, 120, 60)])
+
+
 def locked(text, width, height):
     """A lock, and below it the words for what it keeps back."""
     side = height - 34
@@ -139,5 +145,5 @@ def medallion(text, width, height, who, face='#2f8a78'):
                                    (inside, 0, 0, width, height)])
 
 
-COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, locked, titleboard, names,
-                                             verses, told, nobody, medallion, *scenes.SCENES)}
+COMPOSED = {draw.__name__: draw for draw in (slot, marking, place, shelf, nothing, expand, offer, locked, titleboard,
+                                             names, verses, told, nobody, medallion, *scenes.SCENES)}

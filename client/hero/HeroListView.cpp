@@ -28,7 +28,10 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   stars->setPosition(place + Vec2{-4, 62});
 }
 
-void offerPlaces(ScrollItem& cell) { offerRoom(cell, "UICommon/expand_hero.png", roomForHeroes); }
+void offerPlaces(ScrollItem& cell) {
+  const Vec2 card = cell.node("good_bg").position();
+  offerRoom(cell, "UICommon/expand_hero.png", roomForHeroes).parent()->setPosition(card);
+}
 
 }  // namespace
 
