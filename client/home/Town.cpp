@@ -20,23 +20,27 @@ std::string picture(const char* kind, int number) {
   return fmt::format("UIHome/{}_{}.png", kind, number);
 }
 
-// What one sees of a house. Gaps within it, as in a gate, belong to it; the air around it belongs
-// to whatever stands behind.
+// What one sees of a house or its rock. Gaps within it, as in a gate, belong to it; the air around
+// it belongs to whatever stands behind.
 class Outline {
  public:
-  explicit Outline(const engine::Frame& house) : house_(house) {}
+  explicit Outline(Sprite& picture) : picture_(picture) {}
 
-  // From the picture's lower left corner. Who just misses a floating roof means it all the same.
-  bool contains(Vec2 at) { return covers(at) || covers(at - Vec2{0, fingertip}); }
+  // Of what carries the picture. Who just misses a floating roof means it all the same.
+  bool contains(Vec2 point) {
+    const Vec2 at = picture_.toParent().inverse()(point);
+    return covers(at) || covers(at - Vec2{0, fingertip});
+  }
 
  private:
   static constexpr float fingertip = 8;
 
   bool covers(Vec2 at) {
-    if (pixels_.empty()) pixels_ = engine::decodeImage(house_.texture->file());
-    const float density = static_cast<float>(pixels_.width) / house_.size.width;
+    const engine::Frame& frame = picture_.frame();
+    if (pixels_.empty()) pixels_ = engine::decodeImage(frame.texture->file());
+    const float density = static_cast<float>(pixels_.width) / frame.size.width;
     const auto pixel = [&](float points) { return static_cast<int>(std::floor(points * density)); };
-    const int row = pixel(house_.size.height - at.y);
+    const int row = pixel(frame.size.height - at.y);
     if (row < 0 || row >= pixels_.height) return false;
     return isPainted(row, 0, pixel(at.x + fingertip)) &&
            isPainted(row, pixel(at.x - fingertip), pixels_.width - 1);
@@ -48,7 +52,7 @@ class Outline {
     return false;
   }
 
-  engine::Frame house_;
+  Sprite& picture_;
   engine::Pixels pixels_;  // once somebody has touched it
 };
 
@@ -58,7 +62,7 @@ class Outline {
 
 HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
   setPosition(entry.place);
-  add<Sprite>(entry.picture ? picture("base", entry.picture) : entry.rock);
+  const auto isle = add<Sprite>(entry.picture ? picture("base", entry.picture) : entry.rock);
   if (entry.effect) enliven(*this, entry.effect, entry.effectPlace, 1);
   if (entry.picture == 0) return;
   if (userLevel < entry.level) {
@@ -67,9 +71,9 @@ HomeNode::HomeNode(const TownEntry& entry, int userLevel) : info(entry) {
   }
   house_ = addDoor(picture("normal", entry.picture), entry.house, 0);
   house_->setName(fmt::format("house {}", entry.picture));
-  house_->touch()->inside = [&sprite = house_->picture(),
-                             outline = Outline(house_->picture().frame())](Vec2 at) mutable {
-    return outline.contains(sprite.toParent().inverse()(at));
+  house_->touch()->inside = [house = Outline(house_->picture()), ground = Outline(*isle),
+                             place = entry.house](Vec2 at) mutable {
+    return house.contains(at) || ground.contains(place + at);
   };
   plate_ = addDoor("UIHome/name_bg.png", {}, 6);
   plate_->add<Sprite>(picture("name", entry.picture));

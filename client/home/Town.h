@@ -12,7 +12,7 @@
 
 namespace client {
 
-// One building of the town on its floating rock. One enters by the house and by its name plate.
+// One building of the town on its floating rock. One enters by either and by its name plate.
 class HomeNode : public Node {
  public:
   HomeNode(const TownEntry& entry, int userLevel);

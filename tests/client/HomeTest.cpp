@@ -1,6 +1,6 @@
 #include <fmt/format.h>
 
-#include <set>
+#include <map>
 
 #include "ClientTest.h"
 #include "client/events/HeroEvents.h"
@@ -114,25 +114,26 @@ TEST_F(HomeTest, TwoQuickTapsLeaveOneScreenOnly) {
   EXPECT_TRUE(view("HomeView", ViewType::panel)) << "the events lie under its way out";
 }
 
-TEST_F(HomeTest, OneEntersAHouseByItsNameAsWell) {
+TEST_F(HomeTest, OneEntersAHouseByItsNameAndItsRockAsWell) {
   enterTown();
   constexpr Rect window{60, 60, 640, 330};  // beside the bars
-  int entered = 0;
-  std::set<std::string> rooms;
+  std::map<std::string, int> entered;
   for (const TownEntry& entry : townEntries()) {
-    const auto house =
-        controlOf(*view("HomeView", ViewType::panel), fmt::format("house {}", entry.picture));
-    const Vec2 name = house ? middleOf(*house) - entry.house : Vec2{};
-    if (!window.contains(name)) continue;
-    tapAt(name);
-    ticks(30);
-    EXPECT_FALSE(view("HomeView", ViewType::panel)) << "house " << entry.picture;
-    EXPECT_TRUE(rooms.insert(top()->name()).second) << "house " << entry.picture;
-    ++entered;
-    dispatchEvent(Events::Home_Controller_HomeView_Show);
-    ticks(30);
+    for (const Vec2 fromName : {Vec2{}, Vec2{0, -20}}) {
+      const auto house =
+          controlOf(*view("HomeView", ViewType::panel), fmt::format("house {}", entry.picture));
+      const Vec2 name = house ? middleOf(*house) - entry.house : Vec2{};
+      if (!window.contains(name)) continue;
+      tapAt(name + fromName);
+      ticks(30);
+      EXPECT_FALSE(view("HomeView", ViewType::panel)) << "house " << entry.picture;
+      ++entered[top()->name()];
+      dispatchEvent(Events::Home_Controller_HomeView_Show);
+      ticks(30);
+    }
   }
-  EXPECT_GE(entered, 5);
+  EXPECT_GE(entered.size(), 5U);
+  for (const auto& [room, times] : entered) EXPECT_EQ(times, 2) << room;
 }
 
 TEST_F(HomeTest, AGiftCodeBringsWhatItPromises) {
