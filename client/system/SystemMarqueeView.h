@@ -18,7 +18,7 @@ class SystemMarqueeView : public View {
   void dispose() override { plays_ = false; }
 
  private:
-  Size window_;  // through which the line runs
+  std::shared_ptr<ClipRect> window_;  // through which the line runs
   std::shared_ptr<Node> line_;
   bool plays_ = false;
 };

@@ -320,7 +320,7 @@ TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   EXPECT_EQ(chat.back().content, "三！");
   // A screen that opens and closes does not disturb them.
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
-  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
+  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("town_bg");
   const double window = strip.size().width * strip.scale().x;
   const double seconds = (2 * window + 32) / 120;  // of one, with two signs of 16
   ticks(static_cast<int>(seconds * 30) - 60 + 3);
