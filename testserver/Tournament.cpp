@@ -73,6 +73,13 @@ bool takesBets(const Moment& now) {
 
 // --- The day goes on
 
+// What was kept may have been written under a longer timetable, or by hand.
+TournamentDay& Tournament::day() {
+  auto& day = on_.common<TournamentDay>();
+  day.moment = std::clamp(day.moment, 0, static_cast<int>(std::ssize(timetable)) - 1);
+  return day;
+}
+
 void Tournament::passTime() {
   // Nobody has to play for those who don't look.
   if (watching_.empty() && day().contenders.empty()) return;

@@ -29,7 +29,7 @@ class Tournament {
   const client::FightResultRecord& report(const std::string& attacker, const std::string& defender);
 
  private:
-  TournamentDay& day() { return on_.common<TournamentDay>(); }
+  TournamentDay& day();
   const Player& player(const std::string& who) const { return on_.players().at(who); }
   void goOn();
   void receiveVisits(std::int64_t until);
