@@ -86,9 +86,10 @@ void HeroGrowthActs(TestServer& on) {
     HeroRecord& hero = player.held(ask.hero);
     const auto nodes = client::DataManager::getHeroNodes(hero.row().color, hero.row().career);
     const std::string node = std::to_string(ask.node.value);
-    player.must(
-        std::ranges::count(nodes, ask.node) == 1 && std::ranges::count(hero.nodeList(), node) == 0,
-        Code::gone);
+    player.must(client::DataManager::getHeroUpgradeNodeInfoById(ask.node) &&
+                    std::ranges::count(nodes, ask.node) == 1 &&
+                    std::ranges::count(hero.nodeList(), node) == 0,
+                Code::gone);
     if (ask.pay == LightNode::Pay::ingots)
       player.must(client::DataManager::getOpenGoldUpgradeByLevel(player.user.vipLevel) == 1,
                   Code::levelTooLow);
