@@ -95,12 +95,8 @@ void ChaptersView::showKind(SceneType type) {
 
 void ChaptersView::dropIn(int chapters) {
   if (chapters == 0) return;
-  const int hidden = std::max(0, chapters - shownAtOnce);
-  constexpr float spare = 20;  // the window is a little wider than six columns
-  if (hidden > 0)
-    panel().list().area().setOffset(
-        {spare - panel().listBlock().item_w * static_cast<float>(hidden), 0});
-  listDropIn(panel(), hidden);
+  panel().list().showUpTo(chapters);
+  listDropIn(panel(), std::max(0, chapters - shownAtOnce));
 }
 
 }  // namespace client

@@ -136,8 +136,15 @@ void ScrollGridView::start(int count, Show show, Tap tap) {
   if (const auto then = std::exchange(filled_, nullptr)) then();
 }
 
+void ScrollGridView::showUpTo(int index) {
+  const float cell = block_.vertical ? block_.item_h : block_.item_w,
+              window = block_.vertical ? block_.view_h : block_.view_w;
+  goBackTo(cell * (static_cast<float>(lines(index)) - std::floor(window / cell)));
+  placeThumb();
+}
+
 void ScrollGridView::goBackTo(float way) {
-  if (way <= 0) return;
+  way = std::max(0.F, way);
   const auto missing = [&] {
     const Size built = area_->contentSize();
     return block_.vertical ? built.height < way + block_.view_h : built.width < way + block_.view_w;

@@ -93,6 +93,9 @@ class ScrollGridView : public Node {
   // player gets there: it may add more, at once or later.
   void setDataGet(std::function<void(int)> dataGet) { dataGet_ = std::move(dataGet); }
 
+  // Brings that cell, from 1, to the end of the window, unless the list itself ends there before.
+  void showUpTo(int index);
+
   // After the next fill, once.
   void onFilled(std::function<void()> then) { filled_ = std::move(then); }
 

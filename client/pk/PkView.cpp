@@ -54,12 +54,12 @@ void showRival(ScrollItem& cell, const PkPlayerRecord& rival) {
   cell.button("pk_btn").onTap([id = rival.playerId] { challenge(id); });
 }
 
-// For a newcomer he stands behind others who are far above both.
+// His place in the list. For a newcomer he stands behind others who are far above both.
 int firstBeatable(const std::vector<PkPlayerRecord>& rivals) {
   const auto found = std::ranges::find_if(rivals, [](const PkPlayerRecord& rival) {
     return rival.strength <= DataManager::getUserTotalPower();
   });
-  return static_cast<int>(found - rivals.begin());
+  return static_cast<int>(found - rivals.begin()) + 1;
 }
 
 }  // namespace
@@ -101,13 +101,7 @@ void PkView::showRivals(std::vector<PkPlayerRecord> rivals) {
   list.fill(std::move(rivals), showRival, [](ScrollItem&, const PkPlayerRecord& rival, Vec2) {
     dispatchEvent(Events::Pk_Controller_PlayerEmbattleView_Show, {.id = rival.playerId});
   });
-  if (first) {
-    ScrollArea& area = list.area();
-    area.setOffset(
-        {-list.listBlock().item_w * static_cast<float>(std::max(0, beatable + 1 - fitting)), 0});
-    // Its cells are there only now: behind the last one stands nobody.
-    area.setOffset({std::max(area.offset().x, area.smallestOffset().x), 0});
-  }
+  if (first) list.showUpTo(beatable);
   list.area().setDraggable(!fits);
 }
 
