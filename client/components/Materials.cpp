@@ -72,21 +72,22 @@ void goTo(const DropPlace& place) {
 
 std::shared_ptr<Node> placeColumns(const std::vector<DropPlace>& places, const PlaceColumns& look) {
   constexpr std::size_t rows = 3;
-  constexpr float lower = 32;
+  constexpr float lower = 32, margin = 5;  // on either side of the words
   constexpr Color closed{160, 160, 160};
+  const Size plate{look.apart - 3, 29};
   const auto columns = std::make_shared<Node>();
   for (std::size_t i = 0; i < places.size(); ++i) {
     const DropPlace& place = places[i];
     const Vec2 way{look.apart * static_cast<float>(i / rows),
                    -lower * static_cast<float>(i % rows)};
-    const auto line = columns->put<Node>(look.first + way, 0);
+    const auto line = columns->put<NineSlice>(look.first + way + Vec2{plate.width / 2 - margin, 0},
+                                              0, "UICommon/cell_200_36.png", plate);
     line->setName(fmt::format("place {}", i + 1));
-    line->setSize({look.apart - 10, 28});
-    line->setAnchor({0, 0.5F});
-    line->put<StrokeLabel>(
-        {0, 14}, 0, nameOf(place),
+    const auto words = line->put<StrokeLabel>(
+        {margin, plate.height / 2}, 0, nameOf(place),
         TextOptions{
             .size = look.size, .color = isOpen(place) ? white : closed, .align = Align::left});
+    words->setScale(std::min(1.F, (plate.width - 2 * margin) / words->size().width));
     line->setTouch({.handle = [place](const Touch& touch) {
       if (touch.isTap()) goTo(place);
       return true;

@@ -34,9 +34,9 @@ std::string nameOf(const DropPlace& place);
 bool isOpen(const DropPlace& place);
 void goTo(const DropPlace& place);
 
-// Their names, three in a column, from the left end of the first one on. A tap leads there.
+// Their names on plates, three in a column. A tap leads there.
 struct PlaceColumns {
-  Vec2 first;
+  Vec2 first;  // where the first name begins
   float apart = 180;
   float size = 16;  // of the text
 };

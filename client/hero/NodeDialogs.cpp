@@ -179,9 +179,7 @@ void DropPlacesView::update(const ShowDropPlaces& material) {
   const bool many = material.places.size() > 6;
   panel().setChild(
       "places",
-      placeColumns(material.places,
-                   {{many ? 290.F : 295.F, 205}, many ? 141.F : 180.F, many ? 14.F : 16.F}),
-      5);
+      placeColumns(material.places, {{295, 205}, many ? 145.F : 180.F, many ? 14.F : 16.F}), 5);
 }
 
 }  // namespace client
