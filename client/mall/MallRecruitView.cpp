@@ -1,9 +1,6 @@
 #include "client/mall/MallRecruitView.h"
 
-#include <algorithm>
-
 #include "client/components/Toast.h"
-#include "client/core/Readable.h"
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
@@ -17,18 +14,6 @@ void recruit(const RecruitHeroes& ask) {
   if (DataManager::isReachHeroBagLimit())
     return dispatchEvent(Events::Warn_Controller_HeroBagReminder_Show);
   dispatchEvent(Events::Mall_Controller_MallProxy_Recuit, ask);
-}
-
-const TavernRecord* find(int kind) {
-  const auto& ways = DataManager::getTavernData();
-  const auto found = std::ranges::find(ways, kind, &TavernRecord::type);
-  return found == ways.end() ? nullptr : &*found;
-}
-
-// Whole seconds: when less than one is left, the time has come.
-std::string timeUntil(std::int64_t serverMs) {
-  const std::int64_t left = serverMs - DataManager::getServerSystemTimeNow();
-  return left < 1000 ? "" : formatTime(left / 1000);
 }
 
 }  // namespace
@@ -73,31 +58,31 @@ void MallRecruitView::openThird() {
   constexpr int place = 3;
   constexpr std::int64_t day = 86'400'000;
   const std::int64_t now = DataManager::getServerSystemTimeNow();
-  const TavernRecord* way = find(place - 1);
+  const TavernRecord* way = wayToRecruit(place - 1);
   if (!way || !way->open || way->closeTime.value_or(0) > now) return;
   DataManager::setTavernCloseTime(place, now + day);
   DataManager::setTavernOpen(place, false);  // from here on only the time counts
 }
 
 void MallRecruitView::showFree(int kind) {
-  const TavernRecord* way = find(kind);
+  const TavernRecord* way = wayToRecruit(kind);
   const std::string left = way ? timeUntil(way->coolTime) : "";
-  const bool isFree = way && left.empty();
+  const bool free = isFree({kind, 1});
   const bool limited = kind == 0;
   const bool enabled = way && (!limited || way->times > 0);
   const std::string number = std::to_string(kind + 1);
   panel().text("time_" + number, left);
   panel().node("free_after_" + number).setVisible(!left.empty());
-  panel().node("free_now_" + number).setVisible(isFree);
-  showButton("free_" + number, isFree, enabled);
-  showButton("paid_" + number, way && !isFree, enabled);
+  panel().node("free_now_" + number).setVisible(free);
+  showButton("free_" + number, free, enabled);
+  showButton("paid_" + number, way && !free, enabled);
   if (limited) panel().text("draws_left", way ? std::to_string(way->times) : "");
   if (!limited) showButton("ten_" + number, way);
 }
 
 // Whoever may not use it sees all the same that it is open.
 void MallRecruitView::showThird() {
-  const TavernRecord* way = find(2);
+  const TavernRecord* way = wayToRecruit(2);
   const std::string left = way ? timeUntil(way->closeTime.value_or(0)) : "";
   panel().text("time_3", left);
   panel().node("closes_after").setVisible(!left.empty());

@@ -2,8 +2,18 @@
 
 #include "client/components/GameButton.h"
 #include "client/events/MallEvents.h"
+#include "client/store/Shop.h"
 
 namespace client {
+
+// How it stands, or null.
+const TavernRecord* wayToRecruit(int kind);
+
+// Whole seconds: when less than one is left, the time has come, and there is no text.
+std::string timeUntil(std::int64_t serverMs);
+
+// Only a single draw ever is, from time to time.
+bool isFree(const RecruitHeroes& ask);
 
 // On the button itself, behind its words: it moves with it.
 void addPrice(GameButton& button, const RecruitHeroes& ask);

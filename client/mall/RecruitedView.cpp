@@ -140,17 +140,14 @@ void RecruitedView::update(const HeroesRecruited& recruited) {
 void RecruitedView::reveal() {
   panel().setVisible(true);
   panel().node("bg").run(fadeIn(5 * frame));
-  const bool ten = recruited_.asked.times == 10;
-  for (const char* name : {"btn_recuit_1_1_btn", "btn_seeInfo_btn"})
-    panel().node(name).setVisible(!ten);
-  for (const char* name :
-       {"btn_recuit_2_1_btn", "btn_recuit_2_1", "btn_recuit_2_10_btn", "btn_recuit_2_10"})
-    panel().node(name).setVisible(ten);
-  if (ten) {
-    revealTen();
-  } else if (!recruited_.heroes.empty()) {
-    revealOne(recruited_.heroes.front());
+  if (recruited_.asked.times == 10) {
+    offer("btn_recuit_2_1", 1);
+    offer("btn_recuit_2_10", 10);
+    return revealTen();
   }
+  panel().node("btn_seeInfo_btn").setVisible(true);
+  offer("btn_recuit_1_1", 1);
+  if (!recruited_.heroes.empty()) revealOne(recruited_.heroes.front());
 }
 
 // --- One hero
@@ -196,7 +193,6 @@ void RecruitedView::revealTen() {
   constexpr double untilTouched = 240 * frame, firstFace = 65 * frame;
   coverFor(panel(), untilTouched);
   if (recruited_.kind.open) Tips("千里挑一开启", {.hold = 2.5});
-  addPrice(panel().button("btn_recuit_2_10_btn"), {recruited_.asked.kind, 10});
 
   const auto layer = panel().put<Node>({}, 5);
   double face = firstFace;
@@ -219,6 +215,19 @@ void RecruitedView::showDetails() {
                 {.row = recruited_.heroes.front().systemHeroId,
                  .from = ShowHeroInfo::From::preview,
                  .onlyInfo = true});
+}
+
+// Words without a price behind them stand in the middle.
+void RecruitedView::offer(const std::string& name, int times) {
+  const RecruitHeroes again{recruited_.asked.kind, times};
+  Node &words = panel().node(name), &button = panel().node(name + "_btn");
+  words.setVisible(true);
+  button.setVisible(true);
+  if (isFree(again)) {
+    words.setPosition(button.position());
+  } else {
+    addPrice(panel().button(name + "_btn"), again);
+  }
 }
 
 void RecruitedView::recruitAgain(int times) {

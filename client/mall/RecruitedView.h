@@ -25,6 +25,7 @@ class RecruitedView : public View {
   void revealOne(const HeroRecord& hero);
   void revealTen();
   void showDetails();
+  void offer(const std::string& name, int times);
   void recruitAgain(int times);
 
   HeroesRecruited recruited_;

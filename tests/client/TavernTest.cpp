@@ -1,4 +1,5 @@
 #include "GuidedTest.h"
+#include "client/components/Texts.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
 #include "gallery/Lessons.h"
@@ -128,6 +129,24 @@ TEST_F(TavernTest, TenHoldOneOfFiveStarsAndMayStandInTheDoor) {
   EXPECT_TRUE(view("ReminderWarnView")) << "the bag is full";
   EXPECT_FALSE(view("TheRecruitmentOfGainView"));
   expectSameAsServer();
+}
+
+TEST_F(TavernTest, WhoGoesOnRecruitingPaysWhatTheButtonSays) {
+  for (const auto& [first, next, says] :
+       {std::tuple("free_1_btn", "btn_recuit_1_1_btn", "50"),
+        {"ten_2_btn", "btn_recuit_2_1_btn", ""},  // the free one is still to come
+        {"ten_2_btn", "btn_recuit_2_1_btn", "300"},
+        {"ten_2_btn", "btn_recuit_2_10_btn", "2700"}}) {
+    recruit(first);
+    ticks(250);
+    const auto price = reveal().button(next).child("price");
+    const std::string read = price ? textOf(*price) : "";
+    EXPECT_EQ(read, says);
+    const std::int64_t before = player().user.gold;
+    recruit(next);
+    EXPECT_EQ(before - player().user.gold, read.empty() ? 0 : std::stoi(read)) << next;
+    leave();
+  }
 }
 
 TEST_F(TavernTest, TheThirdWayOpensForADay) {
