@@ -142,4 +142,7 @@ def icon_set():
 
 
 def icon_path(name):
-    return ' '.join(re.findall(r' d="([^"]+)"', icon_set()[name]['body']))
+    """Of the open icon set, unless we have drawn one of that name ourselves."""
+    own = HERE / 'templates' / 'icons' / f'{name}.svg'
+    body = own.read_text(encoding='utf-8') if own.exists() else icon_set()[name]['body']
+    return ' '.join(re.findall(r' d="([^"]+)"', body))
