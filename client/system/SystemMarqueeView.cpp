@@ -9,7 +9,8 @@
 namespace client {
 namespace {
 
-constexpr float pace = 120;  // the line and both its ways through the window, in points a second
+constexpr float pace = 120;   // the line and both its ways through the window, in points a second
+constexpr float haste = 0.3;  // share of its way aside in a tick: whoever reads can follow
 
 }  // namespace
 
@@ -17,35 +18,47 @@ SystemMarqueeView::SystemMarqueeView()
     : View("SystemMarqueeView", "system.SystemMarqueeUI", ViewType::info) {}
 
 void SystemMarqueeView::initUI() {
-  window_ = createWindow();
-  panel().addChild(window_);
-  line_ = window_->add<Node>();
-}
-
-void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
-  Sprite& strip = panel().sprite(views().getView("HomeView", ViewType::panel) ? "town_bg" : "bg");
-  strip.setVisible(true);
+  const Sprite& strip = panel().sprite("bg");
   // The line comes and goes where the strip has faded in.
   constexpr float faded = 14;
   const Size whole = strip.size();
   const Rect room = strip.toParent().around({faded, 0, whole.width - 2 * faded, whole.height});
-  window_->setPosition({room.x, room.y});
-  window_->setWindow({0, 0, room.width, room.height});
+  window_ = {room.width, room.height};
+  const auto window = createWindow(room);
+  panel().addChild(window);
+  line_ = window->add<Node>();
+  panel().every(Timers::everyTick, [this] { keepClear(); });
+}
+
+void SystemMarqueeView::keepClear() {
+  const Sprite& strip = panel().sprite("bg");
+  Vec2 aside;
+  for (const ViewType type : {ViewType::panel, ViewType::dialog}) {
+    const View* front = views().top(type);
+    if (const auto place = front ? front->getPanel()->has("news") : nullptr)
+      aside = place->toScreen()(place->middle()) - strip.toParent()(strip.middle());
+  }
+  const Vec2 now = panel().position();
+  panel().setPosition(now + (aside - now) * haste);
+}
+
+void SystemMarqueeView::update(const SystemMsgRecord& announcement) {
+  panel().sprite("bg").setVisible(true);
   plays_ = true;
   line_->removeChildren();
-  float end = room.width;
+  float end = window_.width;
   for (const SystemMsgRun& run : announcement.msgList) {
     const auto label =
         createStrokeLabel(run.text, {.size = 16, .color = run.color, .align = Align::left});
-    label->setPosition({end, room.height / 2});
+    label->setPosition({end, window_.height / 2});
     end += label->size().width;
     line_->addChild(label);
   }
-  line_->run(sequence({place({0, 0}), moveTo((room.width + end) / pace, {-end, 0}),
-                       call([this, &strip, id = announcement.msgId] {
+  line_->run(sequence({place({0, 0}), moveTo((window_.width + end) / pace, {-end, 0}),
+                       call([this, id = announcement.msgId] {
                          plays_ = false;
                          line_->removeChildren();
-                         strip.setVisible(false);
+                         panel().sprite("bg").setVisible(false);
                          dispatchEvent(Events::System_Controller_SystemMarquee_ShowEnd, id);
                        })}));
 }

@@ -18,7 +18,11 @@ class SystemMarqueeView : public View {
   void dispose() override { plays_ = false; }
 
  private:
-  std::shared_ptr<ClipRect> window_;  // through which the line runs
+  // In the middle, unless the screen in front needs it for its buttons: then its layout has the
+  // place as "news".
+  void keepClear();
+
+  Size window_;  // through which the line runs
   std::shared_ptr<Node> line_;
   bool plays_ = false;
 };

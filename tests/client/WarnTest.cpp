@@ -5,12 +5,16 @@
 #include "client/events/BagEvents.h"
 #include "client/events/CommonEvents.h"
 #include "client/events/Controller.h"
+#include "client/events/EquipmentEvents.h"
+#include "client/events/FriendsEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/events/SettingEvents.h"
 #include "client/events/SystemEvents.h"
 #include "client/events/WarnEvents.h"
+#include "client/layer/Controls.h"
 #include "client/layer/SureView.h"
 #include "client/store/PlayerState.h"
 
@@ -320,7 +324,7 @@ TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   EXPECT_EQ(chat.back().content, "三！");
   // A screen that opens and closes does not disturb them.
   dispatchEvent(Events::Setting_Controller_SettingView_Show);
-  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("town_bg");
+  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
   const double window = strip.size().width * strip.scale().x;
   const double seconds = (2 * window + 32) / 120;  // of one, with two signs of 16
   ticks(static_cast<int>(seconds * 30) - 60 + 3);
@@ -332,6 +336,29 @@ TEST_F(WarnTest, AnnouncementsRunOneAfterTheOther) {
   link.push("System.pushMsg", {{"text", "no runs"}});
   ticks(2);
   EXPECT_EQ(chat.size(), lines + 3);
+}
+
+// Its screens come and go while it runs.
+TEST_F(WarnTest, AnAnnouncementGivesWayToButtons) {
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show);
+  link.push("System.pushMsg", {{"ml", {{{"txt", std::string(300, '!')}}}}});
+  const Sprite& strip = view("SystemMarqueeView", ViewType::info)->panel().sprite("bg");
+  const auto expectClearOf = [&](const char* screen, ViewType type, const char* button) {
+    ticks(30);
+    EXPECT_TRUE(strip.visible());
+    const auto control = controlOf(*view(screen, type), button);
+    ASSERT_TRUE(control) << button;
+    EXPECT_TRUE(intersect(strip.screenBounds(), frameOf(*control)).empty())
+        << button << " of " << screen;
+  };
+  expectClearOf("FriendsView", ViewType::panel, "back_btn");
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+  expectClearOf("HomeView", ViewType::panel, "gift");
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show);
+  dispatchEvent(Events::Equipment_Controller_EquipmentInfoView_Show, {.piece = 700, .wearer = 500});
+  expectClearOf("EquipInfoView", ViewType::dialog, "close_btn");
+  tap("togglebar2");
+  expectClearOf("EquipInfoView", ViewType::dialog, "close_btn");
 }
 
 }  // namespace
