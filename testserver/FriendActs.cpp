@@ -168,7 +168,7 @@ void FriendActs(TestServer& on) {
       befriend(player, *other);
     } else if (std::ranges::find(theirs.applicants, player.user.playerId) ==
                theirs.applicants.end()) {
-      theirs.applicants.push_back(player.user.playerId);
+      theirs.applicants.insert(theirs.applicants.begin(), player.user.playerId);  // seen at once
       other->light(requestBadge);
     }
     return {{"cd", 0}};

@@ -34,11 +34,7 @@ void FriendsController::showFriends(const ShowFriends& ask) {
   });
 }
 
-void FriendsController::reload() {
-  sendReq(Requests::FriendsProxy_getFriendList, {}, [this](bool succeeded) {
-    if (succeeded && friends_.isShow()) friends_.refresh();
-  });
-}
+void FriendsController::reload() { friends_.load(); }
 
 void FriendsController::praise(const WireId& player) {
   sendReq(Requests::FriendsProxy_praiseFriend, player, [this, player](bool succeeded) {

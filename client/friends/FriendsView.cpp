@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "client/components/ScrollGridView.h"
 #include "client/components/Toast.h"
@@ -129,6 +130,8 @@ void FriendMessageView::update() {
 FriendsView::FriendsView() : View("FriendsView", "friends.FriendsUI", ViewType::panel) {}
 
 void FriendsView::initUI() {
+  tab_ = FriendsTab::friends;
+  loads_ = false;
   bindBack(panel().button("back_btn"));
   leadsTo(panel().button("search_friend_btn"), Events::Friends_Controller_SearchFriendView_Show);
   tabs_ =
@@ -153,18 +156,20 @@ void FriendsView::select(FriendsTab tab) {
   for (FriendsTabView* list : lists_)
     if (list->isShow()) list->panel().setVisible(list == &chosen);
   chosen.update();
-  if (tab == FriendsTab::applications && waits(News::friendRequest)) fetchApplicants();
+  if (tab == FriendsTab::applications && waits(News::friendRequest)) load();
   if (tab == FriendsTab::notices) seen(News::praise);
   markTabs();
 }
 
-// Somebody has come since the lists did.
-void FriendsView::fetchApplicants() {
+// One question at a time: who comes meanwhile is in its answer.
+void FriendsView::load() {
+  if (std::exchange(loads_, true)) return;
   sendReq(Requests::FriendsProxy_getFriendList, {}, panel().bind([this](bool succeeded) {
     if (!succeeded) return;
-    seen(News::friendRequest);
+    if (tab_ == FriendsTab::applications) seen(News::friendRequest);
     refresh();
-  }));
+  }),
+          {.waits = false, .onEnd = panel().bind([this](Outcome) { loads_ = false; })});
 }
 
 void FriendsView::refresh() {
@@ -173,7 +178,7 @@ void FriendsView::refresh() {
 }
 
 void FriendsView::showNews() {
-  if (tab_ == FriendsTab::notices) return refresh();
+  if (tab_ != FriendsTab::friends) return refresh();
   markTabs();
 }
 

@@ -43,6 +43,7 @@ class FriendsView : public View {
  public:
   FriendsView();
   void update(FriendsTab tab);
+  void load();     // how things stand now, without a cover over the screen
   void refresh();  // the list that shows, and the counts
   void praised(const WireId& player);
   void showNews();  // marks where it lies, or adds it to the list that shows
@@ -53,7 +54,6 @@ class FriendsView : public View {
 
  private:
   void select(FriendsTab tab);
-  void fetchApplicants();
   void showCounts();
   void markTabs();  // those that have something new
 
@@ -63,6 +63,7 @@ class FriendsView : public View {
   FriendMessageView notices_;
   std::array<FriendsTabView*, 3> lists_{&friends_, &applications_, &notices_};
   FriendsTab tab_ = FriendsTab::friends;
+  bool loads_ = false;
 };
 
 }  // namespace client

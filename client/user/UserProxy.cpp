@@ -9,6 +9,7 @@
 #include "client/events/BattleEvents.h"
 #include "client/events/CarnivalEvents.h"
 #include "client/events/FightEvents.h"
+#include "client/events/FriendsEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HomeEvents.h"
 #include "client/events/LoadingEvents.h"
@@ -98,6 +99,7 @@ void UserProxy::pushMidnightData(const ServerMessage& push) {
 void UserProxy::pushNotifications(const ServerMessage& push) {
   DataManager::saveNotifications(engine::json::at(push.dt, "nfs"));
   dispatchEvent(Events::Home_Controller_HomeView_Notifications);
+  dispatchEvent(Events::Friends_Controller_FriendsView_RefreshNoti);
 }
 
 void UserProxy::pushReward(const ServerMessage& push) {

@@ -153,7 +153,7 @@ TEST_F(SocialTest, TwoPlayersBecomeFriendsAndWriteToEachOther) {
   dispatchEvent(Events::Friends_Controller_FriendsView_Show);
   ticks(20);
   says("Friend.sendRequest", {{"tuid", me.sent()}});
-  EXPECT_TRUE(DataManager::hasNotification("301"));
+  EXPECT_TRUE(controlOf(*view("FriendsView", ViewType::panel), "togglebar2/mark"));
   tap("togglebar2");
   ticks(5);
   EXPECT_TRUE(shows(view("FriendsView", ViewType::panel)->panel(), "飞将军"));
@@ -181,6 +181,26 @@ TEST_F(SocialTest, TwoPlayersBecomeFriendsAndWriteToEachOther) {
   EXPECT_EQ(toast(), "发送成功");
   EXPECT_EQ(view("PrivateMailView")->panel().editBox("reply").text(), "");
   EXPECT_EQ(server.player("u9@d1").part<testserver::Mailbox>().mails.back().content, "在");
+}
+
+// The first question is refused, and not asked again and again.
+TEST_F(SocialTest, WhoAsksForFriendshipJoinsTheOpenList) {
+  letIn("u9", "飞将军");
+  dispatchEvent(Events::Friends_Controller_FriendsView_Show, {.tab = FriendsTab::applications});
+  ticks(20);
+  View& friends = *view("FriendsView", ViewType::panel);
+  const std::size_t sent = link.sent.size();
+  server.mood = {.code = 9999, .codeOf = "Friend.enter"};
+  says("Friend.sendRequest", {{"tuid", DataManager::getUserInfo().playerId.sent()}});
+  ticks(60);
+  EXPECT_EQ(link.sent.size(), sent + 1);
+  EXPECT_TRUE(controlOf(friends, "togglebar2/mark"));
+  server.mood = {};
+  link.push("User.pushNotifications", {{"nfs", {403}}});
+  ticks(5);
+  EXPECT_EQ(link.sent.size(), sent + 2);
+  EXPECT_EQ(textOf(*controlOf(friends, "FriendApplyView/cell 1/name")), "飞将军");
+  EXPECT_FALSE(controlOf(friends, "togglebar2/mark"));
 }
 
 TEST_F(SocialTest, WhoIsFoundByNameCanBecomeAFriend) {
