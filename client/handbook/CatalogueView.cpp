@@ -36,14 +36,12 @@ namespace depth {
 enum { picture = 1, bands, frame, texts, marks };
 }
 
-constexpr float cardScale = 0.94F;  // as in the layout
-
 void addPicture(ScrollItem& cell, Vec2 middle, const StaticBookRecord& row) {
   if (row.bookType == BookType::heroes)
-    return cell.put<HeroCard>(middle, depth::picture, row.image)->setScale(0.53F);
+    return cell.put<HeroCard>(middle, depth::picture, row.image)->setScale(0.56F);
   const bool isGem = row.bookType == BookType::gems;
   cell.put<Sprite>(middle, depth::picture, ResourcesManager::getTool(row.image))
-      ->setScale(isGem ? 0.55F : 0.62F);
+      ->setScale(isGem ? 0.7F : 0.66F);
 }
 
 // Gold for everyone: here they tell the page, not the strength.
@@ -54,31 +52,33 @@ void addStars(ScrollItem& cell, int stars, Vec2 at) {
     cell.put<Sprite>(at, depth::texts, "UICommon/star_20_20.png")->setScale(0.8F);
 }
 
+constexpr Vec2 asWideAsCards{0.94F, 1};  // for the bands over them
+
 void showEntry(ScrollItem& cell, const Entry& entry) {
   const StaticBookRecord& row = *entry.row;
   const Vec2 middle{cell.size().width / 2, cell.size().height / 2};
+  const float top = cell.size().height;
   const bool isGem = row.bookType == BookType::gems;
   addPicture(cell, middle, row);
   if (isGem) {
-    cell.put<Sprite>(middle + Vec2{0, 78}, depth::bands, "UIHandBook/bg_132_30.png")
-        ->setScale(cardScale);
+    cell.put<Sprite>({middle.x, top - 30}, depth::bands, "UIHandBook/bg_132_30.png")
+        ->setScale(asWideAsCards);
   } else {
-    cell.put<Sprite>(middle, depth::bands, "UIHandBook/bg_134_196.png")->setScale(cardScale);
-    addStars(cell, row.star, middle - Vec2{0, 78});
-    const auto career = cell.put<Sprite>(middle - Vec2{0, 41}, depth::marks,
+    cell.put<Sprite>(middle, depth::bands, "UIHandBook/bg_134_196.png")->setScale(asWideAsCards);
+    addStars(cell, row.star, {middle.x, 30});
+    const auto career = cell.put<Sprite>(middle - Vec2{0, 44}, depth::marks,
                                          ResourcesManager::getCareerColor(row.career));
     career->setScale(0.6F);
   }
   const int frame = row.bookType == BookType::equipment ? row.star + 1 : row.star;
-  cell.put<Sprite>(middle, depth::frame, fmt::format("UIHandBook/frame_{}.png", frame))
-      ->setScale(cardScale);
+  cell.put<Sprite>(middle, depth::frame, fmt::format("UIHandBook/frame_{}.png", frame));
   const auto write = [&](const std::string& text, Vec2 at) {
     cell.put<StrokeLabel>(at, depth::texts, text, TextOptions{.size = 14, .align = Align::center});
   };
-  write(row.desc1, middle - Vec2{0, 60});
-  write(row.name, middle + Vec2{0, 78});
+  write(row.desc1, middle - Vec2{0, 64});
+  write(row.name, {middle.x, top - 30});
   if (entry.isHave)
-    cell.put<Sprite>(middle + Vec2{-42, 29}, depth::marks, "UIHandBook/mask.png")->setName("held");
+    cell.put<Sprite>({28, top - 82}, depth::marks, "UIHandBook/mask.png")->setName("held");
 }
 
 void openEntry(const StaticBookRecord& row) {
