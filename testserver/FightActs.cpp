@@ -1,5 +1,6 @@
 #include <algorithm>
 
+#include "client/events/FightRequests.h"
 #include "client/tables/StaticData.h"
 #include "engine/base/Json.h"
 #include "testserver/Battlefield.h"
@@ -26,6 +27,8 @@ struct March {
 
   client::WaveId won;  // the last one; none: no stage is on its way
   std::vector<Walker> walkers;
+  // How a later wave than the first has ended: whoever lost the answer with the line asks again.
+  std::optional<FightResultRecord> told;
 };
 void fields(client::Fields& field, March::Walker& walker) {
   field("place", walker.place);
@@ -35,6 +38,7 @@ void fields(client::Fields& field, March::Walker& walker) {
 void fields(client::Fields& field, March& march) {
   field("won", march.won);
   field("walkers", march.walkers);
+  field("told", march.told);
 }
 
 const client::StaticForcesRecord* waveAsked(const Json& asked) {
@@ -47,6 +51,8 @@ Encounter meetWave(Player& player, const Json& asked) {
   const auto* wave = waveAsked(asked);
   const CampaignRoad& road = campaignOf(player);
   player.must(wave && road.isOpen(wave->groupId), Code::cannotFight);
+  if (const auto& told = player.part<March>().told; told && told->forcesId == wave->forcesId)
+    throw Refused{client::FightCode::decidedBefore, client::writeRecord(*told)};
   player.must(player.user.level >= wave->openLevel, Code::levelTooLow);
   player.must(road.of(wave->groupId).times < wave->timesLimit, Code::usedUp);
   Encounter encounter{.attackers = heroesSent(player, asked),
@@ -96,6 +102,7 @@ void settleWave(Player& player, const Json& asked, const Outcome& outcome,
   answer.maxEliteForcesId = harder.groupIdMax;
   answer.maxEliteForcesIdSucc = harder.won;
   answer.lastEliteId = road.nextHarder();
+  if (wave.orderInGroup > 1) march.told = answer;
 }
 
 }  // namespace

@@ -29,6 +29,12 @@ inline void fields(Fields& field, FightRequestRecord& ask) {
   field("star", ask.fastFive);
 }
 
+// A wave that has been decided already, and whose answer got lost with the line: here it comes
+// again. What it brought has been booked.
+namespace FightCode {
+inline constexpr int decidedBefore = 2013;
+}
+
 namespace Requests {
 // Nothing when the server did not let it take place.
 inline constexpr Request<FightRequestRecord, std::optional<FightResultRecord>> FightProxy_fight{

@@ -27,7 +27,7 @@ std::optional<FightResultRecord> FightProxy::fightRq(const ServerMessage& reply)
   if (!reply.dt.is_object()) return std::nullopt;
   const FightResultRecord result = DataTranslator::tranFightResult(reply.dt);
   DataManager::saveFightResult(reply.rc, result);
-  if (!reply.succeeded()) return std::nullopt;
+  if (!reply.succeeded() && reply.rc != FightCode::decidedBefore) return std::nullopt;
   return result;
 }
 

@@ -122,7 +122,7 @@ void FightView::ask(const FightRequestRecord& wave) {
 }
 
 // The server keeps a stage that has begun: it goes on when the line is back. A wave that had been
-// decided already is refused then, and the fight closes.
+// decided already is told again.
 void FightView::askOnceBack(const FightRequestRecord& wave) {
   back_ = facade().listen(Events::Data_Ready, logic_->bind([this, wave](const NoData&) {
     back_ = {};

@@ -1,4 +1,5 @@
 // Fights as players ask for them.
+#include "client/events/FightRequests.h"
 #include "tests/net/ServerTest.h"
 #include "testserver/CampaignRoad.h"
 
@@ -93,7 +94,12 @@ TEST_F(FightActsTest, AStageOfTwoWavesIsOneMarch) {
   EXPECT_EQ(road().of(firstNight).times, 1);
   const Json second = *engine::json::parse(result.reportData);
   EXPECT_NE(second["ahl"][0][7], first["ahl"][0][7]) << "rage comes along";
-  EXPECT_EQ(fight(firstNight, 2), 2001) << "it begins anew";
+  const Json told = client::writeRecord(result), won = client::writeRecord(player);
+  EXPECT_EQ(fight(firstNight, 2), client::FightCode::decidedBefore) << "the answer may be lost";
+  EXPECT_EQ(client::writeRecord(result), told);
+  EXPECT_EQ(client::writeRecord(player), won);
+  ASSERT_EQ(fight(firstNight, 1), 1000) << "it begins anew";
+  EXPECT_EQ(fight(firstNight, 2), 1000);
 }
 
 // The whole first chapter, as somebody who has just come.

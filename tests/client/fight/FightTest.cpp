@@ -13,6 +13,7 @@
 #include "client/store/PlayerState.h"
 #include "engine/graphics/Renderer.h"
 #include "tests/client/ClientTest.h"
+#include "testserver/CampaignRoad.h"
 
 namespace client {
 namespace {
@@ -209,6 +210,50 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
       ticks(90);
       expectTown();
     }
+}
+
+// Before its second wave is asked for, while the question is on its way, and while the answer is.
+TEST_F(FightTest, WhereverItsLineIsCutAStageGoesOnAndCountsOnce) {
+  server.mood.silent = false;
+  FightResultRecord told;
+  listen(Events::Battle_Controller_BattleResultView_Show,
+         [&](const FightResultRecord& result) { told = result; });
+  const StageId stage = DataManager::getEliteGroupIdMax();
+  FightInfo waves{.targetType = FightKind::battleFight, .forceType = 2, .jumps = 2};
+  for (const auto& [order, wave] : StaticDataManager::getForcesGroup(stage)->forces)
+    waves.targets.emplace_back(wave->forcesId.value);
+  ASSERT_EQ(waves.targets.size(), 2);
+  dispatchEvent(Events::Battle_Controller_SceneView_Show,
+                {.chapter = DataManager::getSceneId(stage)});
+  ticks(30);
+  for (const int messages : {-1, 0, 1, 2}) {  // that still arrive
+    SCOPED_TRACE(messages);
+    testserver::campaignOf(server.player("@d1")).beginAnew(stage);
+    const UserInfoRecord before = server.player("@d1").user;
+    told = {};
+    dispatchEvent(Events::Fight_Controller_FightView_Show, waves);
+    ASSERT_TRUE(waitFor([&] { return bar().node("jump_btn").visible(); }));
+    link.cutAfter = messages;
+    if (messages < 0) link.drop();
+    dialog()->logic()->jumpFight();
+    for (const int more : {0, -1}) {  // the way back is cut as well
+      ASSERT_TRUE(waitFor([&] { return view("WarnView", ViewType::warn); }));
+      ticks(60);
+      link.cutAfter = more;
+      tap("sure_btn");
+    }
+    ASSERT_TRUE(waitFor([&] { return bar().textOf("count_val") == "2/2"; }));
+    for (int i = 0; i < 3000 && !told.won(); ++i) ticks(1);
+    ASSERT_TRUE(told.won());
+    const UserInfoRecord after = server.player("@d1").user;
+    EXPECT_EQ(after.power, before.power - StaticDataManager::getForcesGroup(stage)->needPower());
+    EXPECT_EQ(after.copper, before.copper + told.dropList->copper);
+    EXPECT_EQ(DataManager::getForcesFightTimesById(stage), 1);
+    expectSameAsServer();
+    dispatchEvent(Events::Fight_Controller_FightView_Close);
+    game->views.closeAll(ViewType::dialog);
+    ticks(90);
+  }
 }
 
 TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
