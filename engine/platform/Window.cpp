@@ -30,10 +30,12 @@ Size fitting(Size wished) {
   return {wished.width * scale, wished.height * scale};
 }
 
-// The field that follows a box among those beside it, as one reads; null after the last one.
-std::shared_ptr<EditBox> after(const EditBox& box) {
-  const auto place = [](const Node& node) {
-    return std::pair(-node.position().y, node.position().x);
+// The field that follows a box among those beside it, as one reads or the other way; null after the
+// last one.
+std::shared_ptr<EditBox> after(const EditBox& box, bool backwards) {
+  const float way = backwards ? -1 : 1;
+  const auto place = [way](const Node& node) {
+    return std::pair(way * -node.position().y, way * node.position().x);
   };
   std::shared_ptr<EditBox> next;
   for (const auto& node : box.parent()->children()) {
@@ -85,7 +87,8 @@ struct Window::State {
     if (kind == SDL_FINGERUP) engine.touches.up(finger, at);
   }
 
-  void key(Engine& engine, SDL_Keycode code) const {
+  void key(Engine& engine, const SDL_Keysym& pressed) const {
+    const SDL_Keycode code = pressed.sym;
     if (code == SDLK_AC_BACK || (code == SDLK_ESCAPE && settings.escapeIsBack)) {
       tell("back key", engine.onBack);
       return;
@@ -95,7 +98,7 @@ struct Window::State {
     if (code == SDLK_BACKSPACE) box->eraseLast();
     if (code == SDLK_RETURN || code == SDLK_KP_ENTER) box->enter();
     if (code == SDLK_TAB) {
-      const auto next = after(*box);
+      const auto next = after(*box, (pressed.mod & KMOD_SHIFT) != 0);
       box->endEditing();
       if (next && next->isOnScene()) next->focus();
     }
@@ -129,7 +132,7 @@ struct Window::State {
         }
         break;
       case SDL_KEYDOWN:
-        key(engine, event.key.keysym.sym);
+        key(engine, event.key.keysym);
         break;
       case SDL_TEXTINPUT:
         if (const auto box = engine.edited.lock()) box->type(event.text.text);

@@ -10,10 +10,11 @@ class WindowTest : public DrawnTest {
   std::shared_ptr<EditBox> field(Vec2 at) {
     return scene->put<EditBox>(at, 0, Size{100, 40}, EditBox::Settings{});
   }
-  void type(SDL_Keycode key) {
+  void type(SDL_Keycode key, SDL_Keymod with = KMOD_NONE) {
     Window& typedInto = window();
     SDL_Event event{.type = SDL_KEYDOWN};
     event.key.keysym.sym = key;
+    event.key.keysym.mod = with;
     SDL_PushEvent(&event);
     typedInto.round(engine);
   }
@@ -28,6 +29,13 @@ TEST_F(WindowTest, TabLeadsFromFieldToFieldAsOneReads) {
     type(SDLK_TAB);
     EXPECT_TRUE(next->editing());
   }
+  for (const auto& before : {right, left}) {
+    type(SDLK_TAB, KMOD_LSHIFT);
+    EXPECT_TRUE(before->editing());
+  }
+  type(SDLK_TAB, KMOD_LSHIFT);
+  EXPECT_FALSE(left->editing());
+  last->focus();
   type(SDLK_TAB);
   EXPECT_FALSE(last->editing());
 }
