@@ -18,6 +18,7 @@ void allActs(TestServer& server);
 namespace {
 constexpr const char* playersFile = "players.json";
 constexpr const char* commonFile = "common.json";
+constexpr std::int64_t retryMs = 10'000;
 }  // namespace
 
 TestServer::TestServer(const engine::Clock& clock) : clock_(clock) { allActs(*this); }
@@ -31,13 +32,14 @@ void TestServer::keepIn(const std::filesystem::path& folder) {
     players_[id] = client::readRecord<Player>(player);
 }
 
-void TestServer::save() const {
+void TestServer::save() {
   if (!kept_) return;
   Json players = Json::object();
   for (const auto& [id, player] : players_)
     if (player.created && !isNeighbour(id)) players[id] = client::writeRecord(player);
-  kept_->writeOwn(playersFile, engine::json::write(players));
-  kept_->writeOwn(commonFile, engine::json::write(client::writeRecord(common_)));
+  const bool saved = kept_->writeOwn(playersFile, engine::json::write(players)) &&
+                     kept_->writeOwn(commonFile, engine::json::write(client::writeRecord(common_)));
+  saveAgainAt_ = saved ? std::nullopt : std::optional(now() + retryMs);
 }
 
 Player& TestServer::player(const std::string& id) {
@@ -172,6 +174,7 @@ void TestServer::passTime() {
     return Reply();
   });
   endOfAct();
+  if (saveAgainAt_ && now() >= *saveAgainAt_) save();
 }
 
 void TestServer::moveClock(std::int64_t ms) {

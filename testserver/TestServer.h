@@ -162,12 +162,13 @@ class TestServer {
   void sendNews(const std::string& id);  // that no act brings
   void lookAt(Player& player) const;
   void beginDay(Player& player) const;
-  void save() const;
+  void save();
 
   MovedClock clock_;
   engine::Random random_;
   Battlefield battlefield_{random_};
   std::optional<engine::Files> kept_;
+  std::optional<std::int64_t> saveAgainAt_;  // the disk may be full
   bool wantsAcks_ = false;
   std::map<std::string, Act> acts_, errands_;
   std::map<std::string, std::function<Reply(Client&, const Json&)>> logins_;

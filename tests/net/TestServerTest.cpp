@@ -108,6 +108,24 @@ TEST_F(TestServerTest, PlayersThatCannotBeReadAreNotWrittenOver) {
   std::filesystem::remove_all(folder);
 }
 
+// The disk was full, and nobody does anything any more.
+TEST_F(TestServerTest, WhatCouldNotBeWrittenIsWrittenLater) {
+  const auto folder =
+      std::filesystem::temp_directory_path() / ("server" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder / "players.json");  // nothing can take its place
+  TestServer server(clock);
+  server.keepIn(folder);
+  server.letIn("u1@d1");
+  server.receive(client, login);
+  std::filesystem::remove(folder / "players.json");
+  server.passTime();
+  EXPECT_FALSE(std::filesystem::exists(folder / "players.json"));
+  clock.advance(10'000);
+  server.passTime();
+  EXPECT_TRUE(std::filesystem::exists(folder / "players.json"));
+  std::filesystem::remove_all(folder);
+}
+
 // Whatever an act did before it refused, to whomever.
 TEST_F(TestServerTest, ARefusedActChangesNothing) {
   TestServer server(clock);
