@@ -16,26 +16,37 @@ constexpr float friction = 0.93F;
 constexpr float slowest = 0.3F;   // points a tick; below it the content rests
 constexpr float pullBack = 0.3F;  // share of the way back to the limit in a tick
 constexpr float widestFade = 20;
+
+// An edge of the window cuts what reaches from `low` to `high`: the shorter part is how far it
+// fades. So nothing fades that is whole, and no fade comes or goes at once.
+float fadeOfCut(float edge, float low, float high) {
+  return std::clamp(std::min(edge - low, high - edge), 0.F, widestFade);
+}
+
+void fadeCuts(const Node& on, const Affine& toWindow, const Rect& window, Margins& fading) {
+  for (const auto& child : on.children()) {
+    if (!child->visible()) continue;
+    const Affine place = toWindow * child->toParent();
+    const Rect own = child->ownBounds();
+    if (own.empty()) {
+      fadeCuts(*child, place, window, fading);
+      continue;
+    }
+    const Rect piece = place.around(own);
+    const auto widen = [](float& margin, float fade) { margin = std::max(margin, fade); };
+    widen(fading.left, fadeOfCut(window.x, piece.x, piece.right()));
+    widen(fading.right, fadeOfCut(window.right(), piece.x, piece.right()));
+    widen(fading.bottom, fadeOfCut(window.y, piece.y, piece.top()));
+    widen(fading.top, fadeOfCut(window.top(), piece.y, piece.top()));
+  }
+}
+
 }  // namespace
 
 class ScrollArea::Content : public Node {
  public:
   explicit Content(const ScrollArea& area) : area_(area) {}
   bool clipsAway(Vec2) const override { return area_.glides(); }
-
-  void visit(Painter& painter) override {
-    const Rect& window = area_.window();
-    const Vec2 from = position(), to = from + Vec2{size().width, size().height};
-    const auto fade = [this](Axis other, float outOfSight) {
-      return area_.fading_ && area_.axis_ != other ? std::clamp(outOfSight, 0.F, widestFade) : 0;
-    };
-    painter.pushClip(window, {.left = fade(Axis::vertical, -from.x),
-                              .right = fade(Axis::vertical, to.x - window.width),
-                              .bottom = fade(Axis::horizontal, -from.y),
-                              .top = fade(Axis::horizontal, to.y - window.height)});
-    Node::visit(painter);
-    painter.popClip();
-  }
 
  private:
   const ScrollArea& area_;
@@ -45,6 +56,14 @@ ScrollArea::ScrollArea(Size window, Axis axis)
     : ClipRect({0, 0, window.width, window.height}), content_(add<Content>(*this)), axis_(axis) {
   setSize(window);
   setTouch({.swallows = false, .handle = [this](const Touch& touch) { return handle(touch); }});
+}
+
+Margins ScrollArea::fading() const {
+  Margins fading;
+  if (fades_) fadeCuts(*content_, content_->toParent(), window(), fading);
+  if (axis_ == Axis::vertical) fading.left = fading.right = 0;
+  if (axis_ == Axis::horizontal) fading.bottom = fading.top = 0;
+  return fading;
 }
 
 Node& ScrollArea::content() { return *content_; }

@@ -11,8 +11,8 @@ struct Touch;
 // A window onto a larger content that follows the finger along its axis, glides on and bounces
 // back. Touches pass on, so buttons in the content work. The offset is the place of the content's
 // lower left corner in the window: a tall content shows its end at 0 and its top at (window height
-// - content height). Short content rests at the top or left. Where more lies out of sight, the
-// content fades out.
+// - content height). Short content rests at the top or left. What the window cuts
+// fades out there.
 class ScrollArea : public ClipRect {
  public:
   enum class Axis { horizontal, vertical, both };
@@ -35,8 +35,8 @@ class ScrollArea : public ClipRect {
   void showStart();  // the top or left end
 
   void setBounce(bool bounce) { bounce_ = bounce; }
-  void setFading(bool fading) { fading_ = fading; }  // off: for pages and landscapes
-  void setDraggable(bool draggable);                 // off: taps and buttons inside stay alive
+  void setFading(bool fades) { fades_ = fades; }  // off: for pages and landscapes
+  void setDraggable(bool draggable);              // off: taps and buttons inside stay alive
   bool dragging() const { return dragging_; }
   // The finger came down on gliding content: it meant to stop it, and nothing else.
   bool stoppedGlide() const { return stoppedGlide_; }
@@ -50,6 +50,9 @@ class ScrollArea : public ClipRect {
   void whenTapped(std::function<void(const Touch&)> listener) {
     tapped_.push_back(std::move(listener));
   }
+
+ protected:
+  Margins fading() const override;
 
  private:
   bool handle(const Touch& touch);
@@ -65,7 +68,7 @@ class ScrollArea : public ClipRect {
   std::shared_ptr<Content> content_;
   Axis axis_;
   bool bounce_ = true;
-  bool fading_ = true;
+  bool fades_ = true;
   bool draggable_ = true;
   bool dragging_ = false;
   bool interrupted_ = false;  // the finger came down on moving content

@@ -6,10 +6,12 @@
 
 namespace engine {
 
+Margins ClipRect::fading() const { return {}; }
+
 void ClipRect::visit(Painter& painter) {
   if (!visible()) return;
   const Painter::Scope scope(painter, toParent(), color(), passesLookOn());
-  painter.pushClip(window_);
+  painter.pushClip(window_, fading());
   if (!painter.seesNothing()) {
     visitChildren(painter, true);
     draw(painter);

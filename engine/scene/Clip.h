@@ -5,6 +5,8 @@
 
 namespace engine {
 
+struct Margins;
+
 // Shows only what lies within a rectangle of its own coordinates. Clips lie in each other; what is
 // cut away is not touched either. A clip squeezed to nothing shows nothing.
 class ClipRect : public Node {
@@ -19,6 +21,8 @@ class ClipRect : public Node {
 
  protected:
   Rect ownBounds() const override { return window_; }
+  // Within which what is seen fades out.
+  virtual Margins fading() const;
 
  private:
   Rect window_;

@@ -104,6 +104,8 @@ class Node : public std::enable_shared_from_this<Node> {
   const Affine& toParent() const;
   Affine toScreen() const;
   Vec2 fromScreen(Vec2 point) const { return toScreen().inverse()(point); }
+  // The box of its own picture, in its own coordinates; empty where it only holds others together.
+  virtual Rect ownBounds() const { return {0, 0, box_.width, box_.height}; }
   enum class Hidden { skipped, counted };
   // The box around the node and everything on it, in its own coordinates.
   Rect bounds(Hidden hidden = Hidden::skipped) const;
@@ -163,8 +165,6 @@ class Node : public std::enable_shared_from_this<Node> {
  protected:
   // Draws the node's own picture, in its own coordinates.
   virtual void draw(Painter& /*painter*/) {}
-  // The box of the own picture, for `bounds`.
-  virtual Rect ownBounds() const { return {0, 0, box_.width, box_.height}; }
   // Layers are placed by their lower-left corner, though they scale and turn about their anchor.
   void placeByCorner() { placedByCorner_ = true; }
   void visitChildren(Painter& painter, bool behind);

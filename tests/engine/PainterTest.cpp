@@ -81,30 +81,34 @@ TEST_F(PainterTest, EveryClipFitsWhileADialogPopsIn) {
   EXPECT_EQ(ink(), (Rect{380, 190, 40, 20}));
 }
 
-TEST_F(PainterTest, AListFadesOutWhereMoreLiesOutOfSight) {
-  const auto list = scene->add<ScrollArea>(Size{100, 100}, ScrollArea::Axis::vertical);
-  list->setContentSize({100, 200});
-  list->content().add<ClipRect>(Rect{0, 0, 100, 200})->add<ColorLayer>(white);
+TEST_F(PainterTest, AListFadesOutWhereACellIsCut) {
+  const auto list = scene->add<ScrollArea>(Size{100, 120}, ScrollArea::Axis::vertical);
+  list->setContentSize({100, 180});
+  for (const float y : {0.F, 60.F, 120.F})
+    list->content().put<ColorLayer>({0, y}, 0, white, Size{100, 60});
   const auto seen = [&](float height) {
     draw();
     return int{at(50, height).r};
   };
   list->showStart();
+  EXPECT_EQ(seen(1), 255) << "two cells are whole, though a third one follows";
+  list->setOffset({0, -30});
   EXPECT_NEAR(seen(10), 128, 10);
-  EXPECT_EQ(seen(50), 255);
-  EXPECT_EQ(seen(99), 255) << "nothing is above its start";
+  EXPECT_EQ(seen(60), 255);
+  EXPECT_NEAR(seen(110), 128, 10);
   list->setOffset({0, -4});
-  EXPECT_EQ(seen(10), 255) << "the last few points are less than a fade";
+  EXPECT_EQ(seen(10), 255) << "a cell of which four points are missing";
+  EXPECT_EQ(seen(110), 255) << "and one of which no more are seen";
+  list->setOffset({0, -30});
   list->setFading(false);
-  EXPECT_EQ(seen(99), 255);
+  EXPECT_EQ(seen(119), 255);
 
   const auto narrow =
       scene->put<ScrollArea>({200, 0}, 0, Size{100, 30}, ScrollArea::Axis::vertical);
-  narrow->setContentSize({100, 200});
   narrow->setOffset({0, -100});
-  narrow->content().put<ColorLayer>({0, 113}, 0, white, Size{100, 4});
+  narrow->content().put<ColorLayer>({}, 0, white, Size{100, 200});
   draw();
-  EXPECT_NEAR(int{at(250, 15).r}, 143, 10) << "both ends fade, as far as its middle";
+  EXPECT_NEAR(int{at(250, 15).r}, 135, 15) << "both ends fade, as far as its middle";
 }
 
 TEST_F(PainterTest, ClipsCutTouchesToo) {
