@@ -52,7 +52,7 @@ constexpr bool hasGifts(int event) {
 
 constexpr Rect tabWindow{20, 38, 200, 356}, marqueeWindow{252, 367, 312, 30},
     textWindow{233, 272, 540, 96};
-constexpr float betweenTabs = 60;
+constexpr float betweenTabs = 56;  // the seventh peeps in
 constexpr float firstIcon = 70, betweenIcons = 98, iconHeight = 62, iconScale = 0.8F;
 constexpr int largePicture = 11201;  // would fill its frame
 
@@ -165,7 +165,7 @@ void ActivitiesView::addTabs() {
                   .txtOffset = 14};
   for (const int event : events_) look.txt.push_back(fmt::format("UIActivities/pic_{}.png", event));
   const auto tabs = std::make_shared<SingleButton>(
-      ChoiceWindow{.view = {tabWindow.width, tabWindow.height}, .start = {100, 30}}, look,
+      ChoiceWindow{.view = {tabWindow.width, tabWindow.height}, .start = {100, 28}}, look,
       [this](int tab) { choose(events_.at(static_cast<std::size_t>(tab) - 1)); });
   tabs->setPosition({tabWindow.x, tabWindow.y});
   panel().setChild("tabs", tabs);
