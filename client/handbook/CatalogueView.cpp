@@ -119,11 +119,11 @@ void CatalogueView::update(const BookType& book) {
   for (int page = 1; page <= shown.pageCount; ++page)
     look.txt.push_back(fmt::format("UIHandBook/{}_{}.png", shown.pages, page));
   const auto pages = std::make_shared<SingleButton>(
-      ChoiceWindow{.view = {176, 340}, .start = {88, 24}}, look, [this](int button) {
+      ChoiceWindow{.view = {176, 354}, .start = {88, 24}}, look, [this](int button) {
         showPage(button);
         panel().list().area().showStart();
       });
-  pages->setPosition({17, 50});
+  pages->setPosition({17, 36});
   panel().setChild("pages", pages, 1);
 }
 
