@@ -292,7 +292,7 @@ void UpgradeStarView::swallow() {
   if (copies) warning += "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，";
   if (precious)
     warning += ask.fragments.empty() ? "您选择中有4星以上的英雄，4星以上英雄可以继续升星，"
-                                     : "您选择的碎片可以合成4星以上的英雄，";
+                                     : "您选择的碎片可以合成4星以上英雄，";
   if (trained && !precious)
     warning += fmt::format("您选择中有{}级以上的英雄，", RaiseStar::leastLevel);
   if (warning.empty()) return go();
