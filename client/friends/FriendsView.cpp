@@ -156,7 +156,10 @@ void FriendsView::select(FriendsTab tab) {
   for (FriendsTabView* list : lists_)
     if (list->isShow()) list->panel().setVisible(list == &chosen);
   chosen.update();
-  if (tab == FriendsTab::applications && waits(News::friendRequest)) load();
+  if (tab == FriendsTab::applications) {
+    if (waits(News::friendRequest)) load();
+    seen(News::friendRequest);
+  }
   if (tab == FriendsTab::notices) seen(News::praise);
   markTabs();
 }
@@ -164,11 +167,10 @@ void FriendsView::select(FriendsTab tab) {
 // One question at a time: who comes meanwhile is in its answer.
 void FriendsView::load() {
   if (std::exchange(loads_, true)) return;
-  sendReq(Requests::FriendsProxy_getFriendList, {}, panel().bind([this](bool succeeded) {
-    if (!succeeded) return;
-    if (tab_ == FriendsTab::applications) seen(News::friendRequest);
-    refresh();
-  }),
+  const auto loaded = panel().bind([this](bool succeeded) {
+    if (succeeded) refresh();
+  });
+  sendReq(Requests::FriendsProxy_getFriendList, {}, loaded,
           {.waits = false, .onEnd = panel().bind([this](Outcome) { loads_ = false; })});
 }
 

@@ -194,9 +194,9 @@ TEST_F(SocialTest, WhoAsksForFriendshipJoinsTheOpenList) {
   says("Friend.sendRequest", {{"tuid", DataManager::getUserInfo().playerId.sent()}});
   ticks(60);
   EXPECT_EQ(link.sent.size(), sent + 1);
-  EXPECT_TRUE(controlOf(friends, "togglebar2/mark"));
+  EXPECT_FALSE(controlOf(friends, "togglebar2/mark")) << "he stands before it";
   server.mood = {};
-  link.push("User.pushNotifications", {{"nfs", {403}}});
+  link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(5);
   EXPECT_EQ(link.sent.size(), sent + 2);
   EXPECT_EQ(textOf(*controlOf(friends, "FriendApplyView/cell 1/name")), "飞将军");
