@@ -80,26 +80,23 @@ SystemActivityRecord recordOf(int event) {
   return found;
 }
 
-// A line that runs through its window for as long as the screen is open.
+// A line that runs through its window for as long as the screen is open, and fades at its ends.
 std::shared_ptr<Node> makeMarquee(const std::string& text) {
   constexpr double seconds = 10;
   const Size size{marqueeWindow.width, marqueeWindow.height};
   const auto window = std::make_shared<ScrollArea>(size, ScrollArea::Axis::horizontal);
   window->setPosition({marqueeWindow.x, marqueeWindow.y});
   window->setDraggable(false);
-  Node& strip = window->content();
-  const auto line = strip.put<StrokeLabel>({}, 0, text, TextOptions{.size = 20});
+  const auto line = window->content().put<StrokeLabel>({}, 0, text, TextOptions{.size = 20});
   const float width = line->size().width;
-  line->setPosition({size.width + width / 2, size.height / 2});
-  window->setContentSize({2 * size.width + width, size.height});
-  strip.run(forever(
-      sequence({engine::moveTo(0, {}), engine::moveBy(seconds, {-(size.width + 2 * width), 0})})));
+  line->run(forever(sequence({engine::moveTo(0, {size.width + width / 2, size.height / 2}),
+                              engine::moveBy(seconds, {-(size.width + 2 * width), 0})})));
   return window;
 }
 
 std::shared_ptr<TextColumn> makeTexts(const SystemActivityRecord& event) {
   constexpr float line = 26, wide = 418;
-  const auto texts = std::make_shared<TextColumn>(textWindow);
+  auto texts = std::make_shared<TextColumn>(textWindow);
   texts->onWood();
   const auto write = [&](const char* heading, const std::string& text) {
     const auto picture = std::make_shared<Sprite>(heading);
