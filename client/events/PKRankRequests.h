@@ -5,7 +5,7 @@
 
 namespace client {
 
-// Whom the player is to meet. It is an empty record that is sent.
+// Asks whom the player is to meet. An empty record is sent; for NoData there would be none.
 struct FindOpponent {};
 inline void fields(Fields& /*field*/, FindOpponent& /*ask*/) {}
 

@@ -11,8 +11,8 @@ struct Touch;
 // A window onto a larger content that follows the finger along its axis, glides on and bounces
 // back. Touches pass on, so buttons in the content work. The offset is the place of the content's
 // lower left corner in the window: a tall content shows its end at 0 and its top at (window height
-// - content height). Short content rests at the top or left. What the window cuts
-// fades out there.
+// - content height). Short content rests at the top or left. Where the window's edge cuts something
+// in two, the content fades out.
 class ScrollArea : public ClipRect {
  public:
   enum class Axis { horizontal, vertical, both };

@@ -21,7 +21,7 @@ class ClipRect : public Node {
 
  protected:
   Rect ownBounds() const override { return window_; }
-  // Within which what is seen fades out.
+  // How far from each edge what is seen fades out.
   virtual Margins fading() const;
 
  private:
