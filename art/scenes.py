@@ -46,11 +46,11 @@ def fair(text, width, height, who):
 def onward(text, width, height, **look):
     """Joins the second shape of hills at both ends; in between lies other land."""
     ends = fill('hills', width, height, shape=2, mirror=1, inset=36, **look)
-    land = fill('hills', width, height, shape=3, seed=9, life=1, along=220, inset=36, **look)
-    side = .03
+    land = fill('hills', width, height, shape=3, seed=9, life=1, along=110, inset=36, **look)
+    side, soft = .02, .12
     between = canvas(width, height, (
-        f'<linearGradient id="side"><stop offset="{side}" stop-color="#000"/><stop offset="{2 * side}" '
-        f'stop-color="#fff"/><stop offset="{1 - 2 * side}" stop-color="#fff"/><stop offset="{1 - side}" '
+        f'<linearGradient id="side"><stop offset="{side}" stop-color="#000"/><stop offset="{side + soft}" '
+        f'stop-color="#fff"/><stop offset="{1 - side - soft}" stop-color="#fff"/><stop offset="{1 - side}" '
         'stop-color="#000"/></linearGradient>'
         f'<mask id="between"><rect width="{width}" height="{height}" fill="url(#side)"/></mask><g '
         f'mask="url(#between)">{land}</g>'))
