@@ -11,7 +11,7 @@
 namespace client {
 namespace {
 
-constexpr Size window{375, 237};
+constexpr Size window{375, 250};
 constexpr float width = 380;  // of the content
 constexpr float margin = 10;
 constexpr float titleGap = 5;
@@ -60,7 +60,7 @@ void LatestNewsView::update() {
   if (const auto before = panel().child("news")) before->remove();
   const auto list = panel().add<ScrollArea>(window, ScrollArea::Axis::vertical);
   list->setName("news");
-  list->setPosition({212, 111});
+  list->setPosition({212, 98});
   float total = 0;
   auto entries = announcements();
   std::ranges::reverse(entries);
