@@ -9,6 +9,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ScrollGridView.h"
 #include "client/components/TextColumn.h"
+#include "client/components/Ticker.h"
 #include "client/core/ItemInfo.h"
 #include "client/core/Readable.h"
 #include "client/core/Taps.h"
@@ -80,17 +81,14 @@ SystemActivityRecord recordOf(int event) {
   return found;
 }
 
-// A line that runs through its window for as long as the screen is open, and fades at its ends.
+// The line runs for as long as the screen is open.
 std::shared_ptr<Node> makeMarquee(const std::string& text) {
   constexpr double seconds = 10;
-  const Size size{marqueeWindow.width, marqueeWindow.height};
-  const auto window = std::make_shared<ScrollArea>(size, ScrollArea::Axis::horizontal);
-  window->setPosition({marqueeWindow.x, marqueeWindow.y});
-  window->setDraggable(false);
+  const auto window = std::make_shared<Ticker>(marqueeWindow);
   const auto line = window->content().put<StrokeLabel>({}, 0, text, TextOptions{.size = 20});
-  const float width = line->size().width;
-  line->run(forever(sequence({engine::moveTo(0, {size.width + width / 2, size.height / 2}),
-                              engine::moveBy(seconds, {-(size.width + 2 * width), 0})})));
+  const float width = line->size().width, right = marqueeWindow.width + width / 2;
+  line->run(forever(sequence({engine::moveTo(0, {right, marqueeWindow.height / 2}),
+                              engine::moveBy(seconds, {-(marqueeWindow.width + 2 * width), 0})})));
   return window;
 }
 

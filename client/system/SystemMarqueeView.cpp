@@ -1,6 +1,7 @@
 #include "client/system/SystemMarqueeView.h"
 
 #include "client/components/StrokeLabel.h"
+#include "client/components/Ticker.h"
 #include "client/core/PicturesAndTexts.h"
 #include "client/events/SystemEvents.h"
 #include "client/layer/ViewManager.h"
@@ -19,14 +20,9 @@ SystemMarqueeView::SystemMarqueeView()
 
 void SystemMarqueeView::initUI() {
   const Sprite& strip = panel().sprite("bg");
-  // The line comes and goes where the strip has faded in.
-  constexpr float faded = 14;
-  const Size whole = strip.size();
-  const Rect room = strip.toParent().around({faded, 0, whole.width - 2 * faded, whole.height});
+  const Rect room = strip.toParent().around({0, 0, strip.size().width, strip.size().height});
   window_ = {room.width, room.height};
-  const auto window = createWindow(room);
-  panel().addChild(window);
-  line_ = window->add<Node>();
+  line_ = panel().add<Ticker>(room)->content().add<Node>();
   panel().every(Timers::everyTick, [this] { keepClear(); });
 }
 
