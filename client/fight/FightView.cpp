@@ -171,6 +171,7 @@ void FightView::end() {
 
 void FightView::dispose() {
   fighting_ = false;
+  back_ = {};
   end();
   logic_ = nullptr;
 }
