@@ -69,7 +69,7 @@ void MallRecruitView::showFree(int kind) {
   const std::string left = way ? timeUntil(way->coolTime) : "";
   const bool free = isFree({kind, 1});
   const bool limited = kind == 0;
-  const bool enabled = way && (!limited || way->times > 0);
+  const bool enabled = isOffered({kind, 1});
   const std::string number = std::to_string(kind + 1);
   panel().text("time_" + number, left);
   panel().node("free_after_" + number).setVisible(!left.empty());

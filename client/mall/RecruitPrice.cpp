@@ -19,6 +19,12 @@ std::string timeUntil(std::int64_t serverMs) {
   return left < 1000 ? "" : formatTime(left / 1000);
 }
 
+bool isOffered(const RecruitHeroes& ask) {
+  const TavernRecord* way = wayToRecruit(ask.kind);
+  const bool limited = ask.kind == 0;
+  return way && ask.price() > 0 && (!limited || way->times > 0);
+}
+
 bool isFree(const RecruitHeroes& ask) {
   const TavernRecord* way = wayToRecruit(ask.kind);
   return ask.times == 1 && way && timeUntil(way->coolTime).empty();

@@ -12,6 +12,9 @@ const TavernRecord* wayToRecruit(int kind);
 // Whole seconds: when less than one is left, the time has come, and there is no text.
 std::string timeUntil(std::int64_t serverMs);
 
+// Not in every number, and some only so often a day.
+bool isOffered(const RecruitHeroes& ask);
+
 // Only a single draw ever is, from time to time.
 bool isFree(const RecruitHeroes& ask);
 

@@ -223,7 +223,8 @@ void RecruitedView::offer(const std::string& name, int times) {
   Node &words = panel().node(name), &button = panel().node(name + "_btn");
   words.setVisible(true);
   button.setVisible(true);
-  if (isFree(again)) {
+  panel().button(name + "_btn").setEnabled(isOffered(again));
+  if (isFree(again) || again.price() == 0) {
     words.setPosition(button.position());
   } else {
     addPrice(panel().button(name + "_btn"), again);

@@ -37,6 +37,15 @@ HeroesRecruited ten() {
   return recruited;
 }
 
+HeroesRecruited lastToday() { return {.heroes = {ten().heroes.front()}, .asked = {0, 1}}; }
+
+std::function<void()> reveal(HeroesRecruited (*recruited)()) {
+  return [recruited, dialog = std::make_shared<RecruitedView>()] {
+    dialog->Show();
+    dialog->update(recruited());
+  };
+}
+
 }  // namespace
 
 void MallStops(Stops& tour) {
@@ -63,15 +72,16 @@ void MallStops(Stops& tour) {
         .filmTicks = 9},
        {.view = "TheRecruitmentOfGainView",
         .type = ViewType::dialog,
-        .open =
-            [dialog = std::make_shared<RecruitedView>()] {
-              dialog->Show();
-              dialog->update(ten());
-            },
+        .open = reveal(ten),
         .picture = "recruit_ten",
         .ticks = 4,
         .film = 32,
         .filmTicks = 10},
+       {.view = "TheRecruitmentOfGainView",
+        .type = ViewType::dialog,
+        .open = reveal(lastToday),
+        .picture = "recruit_last",
+        .ticks = 70},
        {"ExchangeView", ViewType::dialog, open(Events::Pk_Controller_ExchangeView_Show)}});
 }
 

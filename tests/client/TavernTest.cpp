@@ -77,6 +77,7 @@ TEST_F(TavernTest, TheLastDrawOfADayIsFreeToo) {
   for (int left = 9; left >= 0; --left) {
     ASSERT_TRUE(shows("free_1_btn"));
     recruit("free_1_btn");
+    EXPECT_EQ(reveal().button("btn_recuit_1_1_btn").enabled(), left > 0);
     leave();
     EXPECT_EQ(tavern().textOf("draws_left"), std::to_string(left));
     clock.advance(10 * minutes);
