@@ -351,7 +351,7 @@ TEST_F(WarnTest, AnAnnouncementGivesWayToButtons) {
     EXPECT_TRUE(intersect(strip.screenBounds(), frameOf(*control)).empty())
         << button << " of " << screen;
   };
-  expectClearOf("FriendsView", ViewType::panel, "back_btn");
+  expectClearOf("FriendsView", ViewType::panel, "togglebar3");
   dispatchEvent(Events::Home_Controller_HomeView_Show);
   expectClearOf("HomeView", ViewType::panel, "gift");
   dispatchEvent(Events::Friends_Controller_FriendsView_Show);
