@@ -22,7 +22,7 @@ void ToggleBarPanel::setMark(int index, bool lit) {
   if (!lit) return;
   const Size size = tabButton(index).size();
   const auto mark = std::make_shared<Sprite>("UICommon/have_new_tips.png");
-  mark->setPosition({size.width - 8, size.height - 4});
+  mark->setPosition({size.width - 14, size.height - 4});
   tab->setChild("mark", mark, 2);
 }
 
