@@ -16,13 +16,16 @@ constexpr float belowNumbers = 34;  // so that both can be read
 
 constexpr std::size_t numbersAtOnce = 3;  // over one fighter
 
-// Scattered, and those of several hits above each other, below the bar of the screen.
-Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit) {
-  constexpr float highest = 425, apart = 28;
+// Scattered, and those of several hits above each other, below the bar of the screen. However wide,
+// it is not cut off on the right.
+Vec2 placeOfNumber(const FightNpc& npc, std::size_t hit, float width) {
+  constexpr float highest = 425, apart = 28,
+                  largest = 0.8F;  // the last: its scale as it springs up
   auto& random = Engine::current().random;
   const Vec2 at = npc.buffPoint() + Vec2{static_cast<float>(random.real(0, 50)),
                                          static_cast<float>(random.real(0, 4))};
-  return {at.x, std::min(highest, at.y + apart * static_cast<float>(hit % numbersAtOnce))};
+  return {std::min(at.x, designSize.width - largest * width / 2),
+          std::min(highest, at.y + apart * static_cast<float>(hit % numbersAtOnce))};
 }
 
 // Gives the number that flies up.
@@ -41,7 +44,7 @@ std::shared_ptr<Node> changeHealth(FightField& field, FightNpc& npc, double amou
   const auto number = std::make_shared<BitmapLabel>(
       fmt::format("{:.0f}", heals ? std::ceil(amount) : std::floor(amount)),
       heals ? "UIFight/font/number_green.fnt" : "UIFight/font/number_red.fnt");
-  number->setPosition(placeOfNumber(npc, hit));
+  number->setPosition(placeOfNumber(npc, hit, number->size().width));
   number->setScale(0.01F);
   field.effects().addChild(number);
   ActionSprite flight =

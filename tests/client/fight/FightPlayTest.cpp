@@ -74,6 +74,18 @@ TEST_F(FightPlayTest, TheShippedFightsPlayToTheirEndAtEverySpeed) {
     }
 }
 
+TEST_F(FightPlayTest, WhatAHitCostsCanBeReadToItsLastDigit) {
+  float reach = 0;
+  const std::function<void(const Node&)> look = [&](const Node& node) {
+    if (dynamic_cast<const BitmapLabel*>(&node))
+      reach = std::max(reach, node.screenBounds().right());
+    for (const auto& child : node.children()) look(*child);
+  };
+  for (begin(sample); !over; ticks(1)) look(fight->field());
+  EXPECT_GT(reach, 0);
+  EXPECT_LE(reach, designSize.width);
+}
+
 TEST_F(FightPlayTest, ASkippedFightShowsHowItEnds) {
   for (int moment = 40; moment < 1200; moment += 167) {
     begin(sample);
