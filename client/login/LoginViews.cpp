@@ -105,7 +105,7 @@ void LoginView::changeAccount() {
   const std::string guest = ConfigManager::getLoginInfoText("guest");
   if (guest.empty() || guest != ConfigManager::getLoginInfoText("userName")) return toAccount();
   dispatchEvent(Events::Warn_Controller_MessageTipView_Show,
-                {.tip = "要以新游客的身份从头开始吗？原来的游客账号就找不回来了。",
+                {.tip = "要以新游客的身份从头开始吗？\n原来的游客账号就找不回来了。",
                  .confirm = {"从头开始", [this] { registerUser(); }},
                  .cancel = {"登录账号", toAccount}});
 }
