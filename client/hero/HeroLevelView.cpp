@@ -115,8 +115,9 @@ void HeroLevelView::showStrength(const HeroRecord& next) {
 }
 
 void HeroLevelView::showCost() {
-  panel().text("exploit_txt",
-               shortCount(souls_) + "/" + shortCount(DataManager::getUserInfo().exploit));
+  const UserInfoRecord& user = DataManager::getUserInfo();
+  panel().text("exploit_txt", shortCount(souls_) + "/" + shortCount(user.exploit));
+  panel().text("copper_txt", shortCount(copper_) + "/" + shortCount(user.copper));
 }
 
 void HeroLevelView::celebrate() {

@@ -43,9 +43,11 @@ TEST_F(GrowingUp, AHeroGainsLevelsForCopperAndSouls) {
   dispatchEvent(Events::Hero_Controller_HeroUpdataView_Show, hero);
   UIPanel& screen = shown("HeroUpdataView");
   const HeroRecord before = *DataManager::getHeroById(hero);
-  const std::string gain = screen.textOf("attack_add_value");
+  const std::string gain = screen.textOf("attack_add_value"), price = screen.textOf("copper_txt");
+  const auto copper = player().user.copper;
   tap("update_btn");
   ticks(60);
+  EXPECT_TRUE(price.starts_with(fmt::format("{}/", copper - player().user.copper))) << price;
   const HeroRecord now = *DataManager::getHeroById(hero);
   EXPECT_EQ(now.level, before.level + 1);
   EXPECT_EQ(gain, fmt::format("+{}", now.physicalAttack - before.physicalAttack));
