@@ -50,7 +50,7 @@ void UpgradeStarController::breakThrough(const RaiseStar& ask) {
 void UpgradeStarController::used(const RaiseStar& ask) {
   for (const WireId& hero : ask.heroes) DataManager::RemoveHeroById(hero);
   for (const int stack : ask.fragments) DataManager::removeFragment(stack);
-  if (view_.isShow()) view_.update(ask.hero);
+  if (view_.isShow()) view_.renew();
   dispatchEvent(Events::Hero_Controller_HeroListRefresh);
   dispatchEvent(Events::Hero_Controller_HeroEmbattleView_Update);
 }

@@ -289,6 +289,29 @@ TEST_F(GrowingUp, FragmentsThatMakeAGreatHeroAreNotEatenUnasked) {
   }
 }
 
+TEST_F(GrowingUp, WhoHasEatenFragmentsFindsTheRestOfThem) {
+  player().tools.clear();
+  for (const char* eaten : {"庖丁", "毛遂"}) {
+    const auto& kinds = StaticDataManager::tables().fragments.rows();
+    const auto kind = std::ranges::find_if(kinds, [&](const auto& row) {
+      const auto* makes = DataManager::getHeroBySystemHeroId(HeroRowId(row.mergeToolId));
+      return makes && makes->heroName == eaten;
+    });
+    player().tools.push_back({ItemType::fragment, kind->fragmentId, 1});
+  }
+  link.push("User.pushUserData", server.snapshot(player()));
+  ticks(5);
+  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
+  shown("UpgradeStarView");
+  tap("togglebar1");
+  for (const std::size_t left : {1U, 0U}) {
+    tap("cell 1");
+    tap("swallow_btn");
+    ticks(20);
+    EXPECT_EQ(player().tools.size(), left);
+  }
+}
+
 TEST_F(GrowingUp, ACutLineLeavesTheChoiceOfWhoIsEaten) {
   dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
   UIPanel& screen = shown("UpgradeStarView");
