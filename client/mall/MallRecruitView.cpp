@@ -4,7 +4,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/RechargeEvents.h"
 #include "client/events/WarnEvents.h"
-#include "client/mall/RecruitPrice.h"
+#include "client/mall/RecruitOffer.h"
 #include "client/store/PlayerState.h"
 
 namespace client {

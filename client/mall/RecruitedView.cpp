@@ -14,7 +14,7 @@
 #include "client/events/MallEvents.h"
 #include "client/events/WarnEvents.h"
 #include "client/mall/RecruitCard.h"
-#include "client/mall/RecruitPrice.h"
+#include "client/mall/RecruitOffer.h"
 #include "client/motion/Enliven.h"
 #include "client/motion/Frame.h"
 #include "client/store/Heroes.h"

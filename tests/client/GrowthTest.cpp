@@ -27,6 +27,13 @@ class GrowingUp : public ClientTest {
     ticks(20);
     return view(name)->panel();
   }
+  // Knows whatever the test has made of the player.
+  UIPanel& showStarsOf(const WireId& hero) {
+    link.push("User.pushUserData", server.snapshot(player()));
+    ticks(5);
+    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
+    return shown("UpgradeStarView");
+  }
   // Whatever has happened, both sides know the same.
   void expectSame(const WireId& hero) {
     EXPECT_EQ(writeRecord(*DataManager::getHeroById(hero)), writeRecord(player().held(hero)));
@@ -244,10 +251,7 @@ TEST_F(GrowingUp, NobodyIsEatenUnaskedWhoCouldRiseHimselfOrHasLearntMuch) {
       food = held.userHeroId;
     }
     ASSERT_TRUE(food) << one.stars;
-    link.push("User.pushUserData", server.snapshot(player()));
-    ticks(5);
-    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
-    shown("UpgradeStarView");
+    showStarsOf(hero);
     tap("cell 1");
     tap("swallow_btn");
     ticks(20);
@@ -272,10 +276,7 @@ TEST_F(GrowingUp, FragmentsThatMakeAGreatHeroAreNotEatenUnasked) {
       if (player().tools.empty() && makes && makes->heroId != own && row.star == stars)
         player().tools = {{ItemType::fragment, row.fragmentId, row.mergeNeedNum - missing}};
     }
-    link.push("User.pushUserData", server.snapshot(player()));
-    ticks(5);
-    dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
-    shown("UpgradeStarView");
+    showStarsOf(hero);
     tap("togglebar1");
     tap("cell 1");
     tap("swallow_btn");
@@ -299,10 +300,7 @@ TEST_F(GrowingUp, WhoHasEatenFragmentsFindsTheRestOfThem) {
     });
     player().tools.push_back({ItemType::fragment, kind->fragmentId, 1});
   }
-  link.push("User.pushUserData", server.snapshot(player()));
-  ticks(5);
-  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, WireId(500));
-  shown("UpgradeStarView");
+  showStarsOf(WireId(500));
   tap("togglebar1");
   for (const std::size_t left : {1U, 0U}) {
     tap("cell 1");
@@ -330,10 +328,7 @@ TEST_F(GrowingUp, CopiesBreakThroughToTheNextStar) {
   while (held.stageEvent() != HeroRecord::StageEvent::breakThrough) ++held.stage;
   held.stageExp = std::max(0, held.maxStageExp() - 1);
   const int stars = held.heroStar(), stage = held.stage;
-  link.push("User.pushUserData", server.snapshot(player()));
-  ticks(5);
-  dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Show, hero);
-  shown("UpgradeStarView");
+  showStarsOf(hero);
   tap("cell 1");
   tap("upgrade_btn");
   ticks(20);

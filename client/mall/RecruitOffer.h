@@ -4,9 +4,10 @@
 #include "client/events/MallEvents.h"
 #include "client/store/Shop.h"
 
+// What the tavern offers at present.
 namespace client {
 
-// How it stands, or null.
+// How that way to recruit stands, or null.
 const TavernRecord* wayToRecruit(int kind);
 
 // Whole seconds: when less than one is left, the time has come, and there is no text.

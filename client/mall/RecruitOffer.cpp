@@ -1,4 +1,4 @@
-#include "client/mall/RecruitPrice.h"
+#include "client/mall/RecruitOffer.h"
 
 #include <algorithm>
 
