@@ -50,13 +50,22 @@ def draw(out, name, svg):
         picture.write_bytes(drawn.read_bytes())
 
 
+def counted(results, total):
+    """Tells whoever waits in a terminal how far it is: the first time takes minutes."""
+    for place, result in enumerate(results, 1):
+        if sys.stdout.isatty() and (place % 20 == 0 or place == total):
+            print(f'\rDrawing the pictures: {place} of {total}', end='' if place < total else '\n', flush=True)
+        yield result
+
+
 def main():
     CACHE.mkdir(parents=True, exist_ok=True)
     out = pathlib.Path(sys.argv[1])
     jobs = list(itertools.chain(pictures.every(), fonts.every(out)))
     at_once = int(os.environ.get('CMAKE_BUILD_PARALLEL_LEVEL') or os.cpu_count())
     with concurrent.futures.ThreadPoolExecutor(at_once) as workers:
-        troubles = [t for t in workers.map(lambda job: draw(out, *job), jobs) if t]
+        drawn = workers.map(lambda job: draw(out, *job), jobs)
+        troubles = [trouble for trouble in counted(drawn, len(jobs)) if trouble]
     wanted = {place(out, name) for name, _ in jobs}
     for left in set(out.rglob('*.png')) - wanted:  # its row is gone
         left.unlink()
