@@ -6,7 +6,7 @@ import re
 import sys
 
 from composed import COMPOSED, prize_rows
-from templates import fill, has, icon_path, layered, mix, number
+from templates import fill, has, layered, mix, number, sign
 
 HERE = pathlib.Path(__file__).parent
 sys.path.append(str(HERE.parent / 'content'))
@@ -70,7 +70,10 @@ def picture(row, text, places):
     values = {key: value for key, value in values.items() if value != '-'}  # left to the template
     width, height = int(row['width']), int(row['height'])
     if 'icon' in values:
-        values['path'] = icon_path(values.pop('icon'))
+        look = {'c': values['c']} if 'c' in values else {}
+        if row['template'] == 'icon':
+            return sign(values['icon'], width, height, **look)
+        values['sign'] = layered(72, 72, [(sign(values.pop('icon'), **look), 0, 0, 72, 72)])
     if 'look' in values:
         return person(row['template'], named(values.pop('look')) | values, width, height)
     if 'who' in values:
@@ -104,7 +107,7 @@ def person(template, who, width, height):
         return fill('head', width, height, **who, s=size * width, x=.51 * width, y=.935 * height)
     close = float(who.get('close', 1))  # above 1 the feet are left out
     tall = float(who.get('tall', 1)) if close == 1 else 1
-    return fill('figure', width, height, **{'slide': 40} | {k: v for k, v in who.items() if k != 'x'},
+    return fill('figure', width, height, **{k: v for k, v in who.items() if k != 'x'},
                 x=float(who.get('x', .525)) * width, y=height * (.365 * close + .598), s=tall * close * height / 293,
                 hs=.78, flip=-1)
 
@@ -145,17 +148,11 @@ def fighters():
             yield f'{folder}/{name}.png', fill('face', 200, 240, **(who | mood), x=100, y=160)
 
 
-def emblem(seen, width, height):
-    """What stands for a thing: an icon, or, for tokens, the same as beside their number ("goods order")."""
-    if not seen['icon'].startswith('goods '):
-        return fill('icon', width, height, path=icon_path(seen['icon']), c=seen['colour'])
-    side = min(width, height)
-    token = fill('goods', 72, 72, thing=seen['icon'].removeprefix('goods '), c=seen['colour'])
-    return layered(width, height, [(token, (width - side) / 2, (height - side) / 2, side, side)])
-
-
 def things():
     looks = {row['word']: row for row in table('icons')}
+
+    def emblem(seen, width, height):
+        return sign(seen['icon'], width, height, c=seen['colour'])
 
     def both(number, seen, kind='tool'):
         yield f'drawable/{kind}_icon/{number}.png', emblem(seen, 72, 72)

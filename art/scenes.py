@@ -2,7 +2,7 @@
 import functools
 import random
 
-from templates import canvas, fill, icon_path, layered
+from templates import canvas, fill, layered, sign as drawn
 
 
 def city(text, width, height):
@@ -31,7 +31,7 @@ def fair(text, width, height, who):
         f'stop-color="#8a5a38"/></linearGradient><rect width="{wide}" height="44" fill="url(#g)"/>'
         f'<path d="M0 1H{wide}" stroke="#2a1714" stroke-width="2"/>'))
     scale = high / 190
-    standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, slide=40, flip=-1, weapon=0)
+    standing = dict(x=width * .13, y=height - 16, s=height / 250, hs=.78, flip=-1, weapon=0)
     return layered(width, height, [
         (sky, 10, 10, wide, high), (ground, 10, height - 54, wide, 44),
         *((fill('isle', 180, 150, house=house, rock=0, top=-125, high=150, roof=roof),
@@ -57,8 +57,7 @@ def onward(text, width, height, **look):
     return layered(width, height, [(ends, 0, 0, width, height), (between, 0, 0, width, height)])
 
 
-def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e8b445', board='#8a2420', state=0,
-            **sky):
+def gateway(text, width, height, house, roof, who=None, sign='', board='#8a2420', state=0, **sky):
     """A door to a place: its country, its house, and who or what waits there. What follows the name after "&" stands
     above it. state 1: pressed, 2: closed."""
     name, *notes = text.split('&')
@@ -66,12 +65,10 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
              (fill('isle', 180, 190, house=house, roof=roof, rock=1), width / 2 - 95, height * (.22 if who else .3),
               190, 200)]
     if who:
-        standing = dict(x=width * .46, y=height * .87 - 20 * len(notes), s=height / 290, hs=.78, slide=40, flip=-1)
+        standing = dict(x=width * .46, y=height * .87 - 20 * len(notes), s=height / 290, hs=.78, flip=-1)
         parts.append((fill('figure', width, height, **who, **standing), 0, 0, width, height))
-    if goods:
-        parts.append((fill('goods', 72, 72, thing=goods), width * .24, height * .56, width * .52, width * .52))
-    if path:
-        parts.append((fill('icon', 110, 110, path=path, c=c), width * .18, height * .44, width * .64, width * .64))
+    if sign:
+        parts.append((sign, width * .2, height * .5, width * .6, width * .6))
     if state == 2:
         faded = ('<filter id="tone" x="0" y="0" width="1" height="1"><feColorMatrix type="saturate" values=".25"/>'
                  f'</filter><g filter="url(#tone)">{layered(width, height, parts)}</g>')
@@ -89,11 +86,13 @@ def gateway(text, width, height, house, roof, who=None, goods='', path='', c='#e
 
 
 def chamber(text, width, height, left, right, c='#b9c4cf', **look):
-    """A hall in a frame, with what is kept there on its walls."""
-    hung = [(fill('icon', 110, 110, path=icon_path(icon), c=c), width * x - 55, height * .34, 110, 110)
-            for icon, x in ((left, .235), (right, .765))]
+    """A hall in a frame, with what is kept there at the foot of its walls."""
+    kept = []
+    for thing, x in ((left, width * .235), (right, width * .765)):
+        kept += [(fill('mark', 40, 40, thing='shadow', fit='none'), x - 75, height * .63, 150, 30),
+                 (drawn(thing, 110, 110, c=c), x - 55, height * .395, 110, 110)]
     return layered(width, height,
-                   [(fill('room', width - 20, height - 20, **look), 10, 10, width - 20, height - 20), *hung,
+                   [(fill('room', width - 20, height - 20, **look), 10, 10, width - 20, height - 20), *kept,
                     (fill('rim', width, height), 0, 0, width, height)])
 
 
@@ -118,7 +117,7 @@ def ring(text, width, height, inside=(), sky=.5, **look):
 def podium(text, width, height, **look):
     """The trophy that everybody wants, high above the arena where it is won."""
     glow = fill('mark', 40, 40, thing='glow', c='#ffd870')
-    trophy = fill('icon', 150, 170, path=icon_path('trophy'), c='#f2b62e')
+    trophy = drawn('trophy', 150, 170, c='#f2b62e')
     side = height * .62
     return ring(text, width, height, **look, sky=0, inside=[
         (glow, width / 2 - side * .8, height * .5 - side * .8, side * 1.6, side * 1.6),

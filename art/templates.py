@@ -2,10 +2,8 @@
 import base64
 import functools
 import html
-import json
 import pathlib
 import re
-import sys
 
 HERE = pathlib.Path(__file__).parent
 PALETTE = dict(ink='#2a1714', paper='#f1e1bb', paper2='#d8ba82', wood='#5a3020', wood2='#2e1712', lacquer='#96281f',
@@ -132,17 +130,9 @@ def layered(width, height, parts):
     return canvas(width, height, ''.join(joined))
 
 
-@functools.cache
-def icon_set():
-    file = HERE / 'node_modules/@iconify-json/game-icons/icons.json'
-    if not file.exists():
-        sys.exit('The icons that pictures are drawn from are missing. ./play fetches them, and so does: '
-                 'npm install --prefix art')
-    return json.loads(file.read_text(encoding='utf-8'))['icons']
-
-
-def icon_path(name):
-    """Of the open icon set, unless we have drawn one of that name ourselves."""
-    own = HERE / 'templates' / 'icons' / f'{name}.svg'
-    body = own.read_text(encoding='utf-8') if own.exists() else icon_set()[name]['body']
-    return ' '.join(re.findall(r' d="([^"]+)"', body))
+def sign(name, width=72, height=72, **look):
+    """What stands for a thing, a feat or a place: its painting or, as in "goods order", one of the goods."""
+    template, _, thing = name.rpartition(' ')
+    if template:
+        return fill(template, width, height, thing=thing, **look)
+    return fill(f'things/{thing}', width, height, **look)

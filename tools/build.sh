@@ -6,13 +6,11 @@ packages="clang-16 libclang-rt-16-dev g++ cmake ninja-build ccache mold pkg-conf
   libcurl4-openssl-dev libasio-dev nlohmann-json3-dev libzip-dev libsodium-dev libsecret-1-dev
   libfmt-dev libgtest-dev libgmock-dev librsvg2-bin librsvg2-common fontconfig fonttools fonts-lxgw-wenkai fonts-smiley-sans
   python3-numpy lame"
-icons=art/node_modules/.package-lock.json  # pictures are drawn from them; npm writes this file last
-[ -f $icons ] || command -v npm > /dev/null || packages="$packages npm"
 
 # What is drawn and compiled is kept for all checkouts of a user. Who has no home to write to keeps it in this one.
 cache=${XDG_CACHE_HOME:-${HOME:-}/.cache}
 if ! { mkdir -p "$cache" && [ -w "$cache" ]; } 2> /dev/null; then
-  export XDG_CACHE_HOME=$PWD/build/cache npm_config_cache=$PWD/build/cache/npm
+  export XDG_CACHE_HOME=$PWD/build/cache
 fi
 
 # As many jobs as cores and gigabytes allow: a compiler takes up to one.
@@ -41,15 +39,6 @@ install_missing() {
   fi
 }
 
-fetch_icons() {
-  [ -f $icons ] && return
-  echo "Fetching the icons that pictures are drawn from: the npm package @iconify-json/game-icons"
-  if ! npm install --prefix art --no-package-lock --no-audit --no-fund --loglevel=error; then
-    echo "The icons could not be fetched. Once npm reaches its registry, start again." >&2
-    exit 1
-  fi
-}
-
 # Two builds in one checkout would write over each other.
 wait_for_others() {
   mkdir -p build
@@ -61,7 +50,6 @@ wait_for_others() {
 prepare() {
   wait_for_others
   install_missing
-  fetch_icons
   local made_for
   made_for=$(sed -n 's/^CMAKE_HOME_DIRECTORY:INTERNAL=//p' "build/$1/CMakeCache.txt" 2> /dev/null) || true
   # A checkout that was copied or moved would go on building the old folder's sources.
