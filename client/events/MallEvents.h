@@ -22,6 +22,7 @@ struct ShowMall {
 // Asks heroes of the tavern to join: one, or ten at once.
 struct RecruitHeroes {
   static constexpr int thirdWayVip = 10;  // who may use the third kind
+  static constexpr int orders = 5;        // pay for one of the first kind, before ingots do
 
   int kind = 0;
   int times = 1;

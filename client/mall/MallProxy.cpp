@@ -12,8 +12,6 @@
 namespace client {
 namespace {
 
-constexpr int ordersForDraw = 5;
-
 // What a draw leaves of the way by which it was made.
 void useWay(const TavernRecord& way, const Json& sent) {
   constexpr int third = 3;  // its place
@@ -29,8 +27,8 @@ void useWay(const TavernRecord& way, const Json& sent) {
   DataManager::updateTavernDrawData(sent);
   // Orders go before ingots, if there are enough of them.
   if (way.type == 0 && !wasFree &&
-      DataManager::getToolNum(KnownItem::recruitOrder) >= ordersForDraw)
-    DataManager::removeToolListAfterMerge(KnownItem::recruitOrder, ordersForDraw);
+      DataManager::getToolNum(KnownItem::recruitOrder) >= RecruitHeroes::orders)
+    DataManager::removeToolListAfterMerge(KnownItem::recruitOrder, RecruitHeroes::orders);
 }
 
 std::optional<HeroesRecruited> recruited(const ServerMessage& reply, const RecruitHeroes& asked) {

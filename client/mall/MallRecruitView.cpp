@@ -37,9 +37,9 @@ void MallRecruitView::initUI() {
                            {"ten_3_btn", {2, 10}}}) {
     GameButton& button = p.button(door.button);
     button.onTap([ask = door.ask] { recruit(ask); });
-    if (!door.isFree) addPrice(button, door.ask);
+    if (!door.isFree) showPrice(button, door.ask);
   }
-  addPrice(p.button("closed_3_btn"), {2, 10});
+  showPrice(p.button("closed_3_btn"), {2, 10});
   p.button("closed_3_btn").onTap([] { Tips("百里挑一的十连抽，可能激活"); });
   mayUseThird_ = DataManager::getVipLevel() >= RecruitHeroes::thirdWayVip;
   p.every(1, [this] { update(); });
@@ -72,6 +72,7 @@ void MallRecruitView::showFree(int kind) {
   const bool enabled = isOffered({kind, 1});
   const std::string number = std::to_string(kind + 1);
   panel().text("time_" + number, left);
+  showPrice(panel().button("paid_" + number + "_btn"), {kind, 1});  // orders come and go
   panel().node("free_after_" + number).setVisible(!left.empty());
   panel().node("free_now_" + number).setVisible(free);
   showButton("free_" + number, free, enabled);

@@ -16,7 +16,7 @@ namespace {
 
 // What differs between the two kinds of card. Places count from the card's middle.
 struct Look {
-  const char *ground, *ink;  // he is seen where the ink is
+  const char *ground, *ink, *rim;
   Size size;
   float fromAbove, settles;  // the way to its place: down or up, and a little back
   Vec2 picture;              // a hero's face lies well below the upper edge of his picture
@@ -27,6 +27,7 @@ struct Look {
 };
 constexpr Look looks[] = {{.ground = "UIRecuit/UIRecuit_get/recuit_up.png",
                            .ink = "UIRecuit/UIRecuit_get/brushes_up.png",
+                           .rim = "UIRecuit/UIRecuit_get/rim_up.png",
                            .size = {154, 260},
                            .fromAbove = -316,
                            .settles = 10,
@@ -38,6 +39,7 @@ constexpr Look looks[] = {{.ground = "UIRecuit/UIRecuit_get/recuit_up.png",
                            .mark = {2, 95}},
                           {.ground = "UIRecuit/UIRecuit_get/recuit_down.png",
                            .ink = "UIRecuit/UIRecuit_get/mask_down.png",
+                           .rim = "UIRecuit/UIRecuit_get/rim_down.png",
                            .size = {154, 120},
                            .fromAbove = 380,
                            .settles = -10,
@@ -74,8 +76,17 @@ void RecruitCard::addPicture(const HeroRecord& hero) {
   ink_ = add<Sprite>(look.ink);
   ink_->setColor({42, 23, 20});
   ink_->setOpacity(130);
-  picture_ = add<ClipPicture>(look.ink)->add<Sprite>(picture);
-  if (row_ == Row::lower) add<Sprite>("UIRecuit/UIRecuit_get/brushes_down.png");
+  if (row_ == Row::upper) {
+    constexpr float rim = 4;
+    const Size window{look.size.width - 2 * rim, look.size.height - 2 * rim};
+    picture_ =
+        add<ClipRect>(Rect{-window.width / 2, -window.height / 2, window.width, window.height})
+            ->add<Sprite>(picture);
+  } else {  // he is seen where the ink is
+    picture_ = add<ClipPicture>(look.ink)->add<Sprite>(picture);
+    add<Sprite>("UIRecuit/UIRecuit_get/brushes_down.png");
+  }
+  add<Sprite>(look.rim);
   picture_->setPosition(look.picture);
   picture_->setScale(look.scale);
   picture_->setColor({0, 0, 0});

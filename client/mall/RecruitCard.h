@@ -16,9 +16,11 @@ class RecruitCard : public Node {
   // Beside the hero and his stars.
   static constexpr const char* pictures[] = {"UIRecuit/UIRecuit_get/recuit_up.png",
                                              "UIRecuit/UIRecuit_get/brushes_up.png",
+                                             "UIRecuit/UIRecuit_get/rim_up.png",
                                              "UIRecuit/UIRecuit_get/recuit_down.png",
                                              "UIRecuit/UIRecuit_get/brushes_down.png",
                                              "UIRecuit/UIRecuit_get/mask_down.png",
+                                             "UIRecuit/UIRecuit_get/rim_down.png",
                                              "UIRecuit/UIRecuit_get/line.png",
                                              "UIRecuit/txt_canupstar.png"};
   RecruitCard(const HeroRecord& hero, Row row);

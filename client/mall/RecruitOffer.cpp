@@ -4,7 +4,9 @@
 
 #include "client/components/Texts.h"
 #include "client/core/Readable.h"
+#include "client/store/Bag.h"
 #include "client/store/PlayerState.h"
+#include "client/tables/ResourcesManager.h"
 
 namespace client {
 
@@ -21,8 +23,9 @@ std::string timeUntil(std::int64_t serverMs) {
 
 bool isOffered(const RecruitHeroes& ask) {
   const TavernRecord* way = wayToRecruit(ask.kind);
-  const bool limited = ask.kind == 0;
-  return way && ask.price() > 0 && (!limited || way->times > 0);
+  if (!way || ask.price() == 0) return false;
+  if (ask.kind == 0) return way->times > 0;
+  return ask.kind != 2 || !timeUntil(way->closeTime.value_or(0)).empty();
 }
 
 bool isFree(const RecruitHeroes& ask) {
@@ -30,12 +33,20 @@ bool isFree(const RecruitHeroes& ask) {
   return ask.times == 1 && way && timeUntil(way->coolTime).empty();
 }
 
-void addPrice(GameButton& button, const RecruitHeroes& ask) {
-  button
-      .put<StrokeLabel>({45, 1}, 2, std::to_string(ask.price()),
-                        TextOptions{.size = 16, .align = Align::right})
-      ->setName("price");
-  button.put<Sprite>({59, 1}, 2, "UICommon/icon_gold_30_30.png")->setScale(0.8F);
+void showPrice(GameButton& button, const RecruitHeroes& ask) {
+  const bool orders = ask.kind == 0 && ask.times == 1 &&
+                      DataManager::getToolNum(KnownItem::recruitOrder) >= RecruitHeroes::orders;
+  const auto price =
+      std::make_shared<StrokeLabel>(std::to_string(orders ? RecruitHeroes::orders : ask.price()),
+                                    TextOptions{.size = 16, .align = Align::right});
+  const auto coin =
+      std::make_shared<Sprite>(orders ? ResourcesManager::getToolIcon(KnownItem::recruitOrder)
+                                      : "UICommon/icon_gold_30_30.png");
+  price->setPosition({45, 1});
+  coin->setPosition({59, 1});
+  coin->setScale(24 / coin->size().width);
+  button.setChild("price", price, 2);
+  button.setChild("coin", coin, 2);
 }
 
 }  // namespace client

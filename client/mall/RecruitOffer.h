@@ -19,7 +19,8 @@ bool isOffered(const RecruitHeroes& ask);
 // Only a single draw ever is, from time to time.
 bool isFree(const RecruitHeroes& ask);
 
-// On the button itself, behind its words: it moves with it.
-void addPrice(GameButton& button, const RecruitHeroes& ask);
+// What it takes at present, ingots or orders, on the button itself: behind its words, it moves with
+// it.
+void showPrice(GameButton& button, const RecruitHeroes& ask);
 
 }  // namespace client

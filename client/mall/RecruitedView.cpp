@@ -227,7 +227,7 @@ void RecruitedView::offer(const std::string& name, int times) {
   if (isFree(again) || again.price() == 0) {
     words.setPosition(button.position());
   } else {
-    addPrice(panel().button(name + "_btn"), again);
+    showPrice(panel().button(name + "_btn"), again);
   }
 }
 
