@@ -24,6 +24,11 @@ Rect around(Size window) {
 
 Color nameColor(int quality) { return quality == 1 ? Color{0, 217, 54} : qualityColor(quality); }
 
+void tintForName(Node& strip, int quality) {
+  const bool isBright = nameColor(quality).g > 200;
+  strip.setColor(isBright ? Color{96, 60, 44} : white);
+}
+
 void HeroBust::init(int cardId) {
   removeChildren();
   constexpr Vec2 place{293, 100};

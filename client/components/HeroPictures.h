@@ -11,6 +11,8 @@ namespace client {
 
 // Of a hero's name in lists: as all qualities, with a green of its own.
 Color nameColor(int quality);
+// Bright names are read on a dark strip, deep ones on a pale one.
+void tintForName(Node& strip, int quality);
 
 // The upper body in a broad window, placed by its lower left corner. The screen that shows it looks
 // for taps on `clickPic` itself.
