@@ -123,12 +123,7 @@ void StagesView::choose(StageId stage) {
   const auto found = findStage(stage);
   if (found == stages_.end()) return choose(stages_.back().row->groupId);
 
-  constexpr int shownAtOnce = 5;
-  const int place = chests + 1 + static_cast<int>(found - stages_.begin());
-  ScrollArea& area = panel().list().area();
-  area.setOffset(
-      {-panel().listBlock().item_w * static_cast<float>(std::max(0, place - shownAtOnce)),
-       area.offset().y});
+  panel().list().showUpTo(chests + 1 + static_cast<int>(found - stages_.begin()));
   mark(stage);
 }
 

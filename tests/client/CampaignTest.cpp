@@ -108,7 +108,7 @@ TEST_F(CampaignTest, TheTutorialFindsTheButtonsOfEachStageInTheirPlaces) {
   showStages(1, 7);
   EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, -520) << "the ninth entry is the fifth";
   showStages(1);
-  EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, -910);
+  EXPECT_FLOAT_EQ(stages.panel().list().area().offset().x, -850) << "the last one ends the list";
 }
 
 TEST_F(CampaignTest, WhoIsChosenAtTheEdgeComesInWithHisButtons) {
