@@ -228,8 +228,9 @@ void ScrollGridView::showFreePlaces(float height) {
   if (!shelf || built == 0 || built < count_ || ground == layout_.sprites.end()) return;
   const float along =
       block_.vertical ? block_.view_h / block_.item_h : block_.view_w / block_.item_w;
+  constexpr float hardlyCut = 0.25F;
   const int places =
-      std::max(static_cast<int>(std::lround(along)), lines(built)) * block_.lineCount;
+      std::max(static_cast<int>(std::floor(along + hardlyCut)), lines(built)) * block_.lineCount;
   for (int i = built; i < places; ++i) {
     const auto place = UIPanel::makePicture(*ground);
     place->setPosition(place->position() - Vec2{block_.x, block_.y} + cornerOf(i, height));

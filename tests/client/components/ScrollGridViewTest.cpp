@@ -64,10 +64,10 @@ TEST_F(ScrollGridViewTest, WhereTheWindowHasRoomForMoreTheGroundsOfCellsLie) {
     list->fill(count, nullptr);
     return list->area().content().children().size() - list->getItemList().size();
   };
-  EXPECT_EQ(free(1), 3U);
+  EXPECT_EQ(free(1), 2U);  // half a place at the end would look as if more followed
   EXPECT_EQ(free(4), 0U);
   EXPECT_EQ(free(0), 0U);
-  EXPECT_EQ(free(3), 1U);
+  EXPECT_EQ(free(2), 1U);
 }
 
 TEST_F(ScrollGridViewTest, AListAsksForMoreAndShowsHowFarItIs) {
