@@ -31,8 +31,9 @@ void SystemMarqueeView::keepClear() {
   Vec2 aside;
   for (const ViewType type : {ViewType::panel, ViewType::dialog}) {
     const View* front = views().top(type);
-    if (const auto place = front ? front->getPanel()->has("news") : nullptr)
-      aside = place->toScreen()(place->middle()) - strip.toParent()(strip.middle());
+    if (!front) continue;
+    const auto place = front->getPanel()->has("news");
+    aside = place ? place->toScreen()(place->middle()) - strip.toParent()(strip.middle()) : Vec2{};
   }
   const Vec2 now = panel().position();
   panel().setPosition(now + (aside - now) * haste);
