@@ -180,7 +180,9 @@ void FriendsView::refresh() {
 }
 
 void FriendsView::showNews() {
-  if (tab_ != FriendsTab::friends) return refresh();
+  const bool isHere = (tab_ == FriendsTab::applications && waits(News::friendRequest)) ||
+                      (tab_ == FriendsTab::notices && waits(News::praise));
+  if (isHere) return refresh();  // else a tap that has begun would be lost
   markTabs();
 }
 
