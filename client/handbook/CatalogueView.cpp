@@ -77,8 +77,11 @@ void showEntry(ScrollItem& cell, const Entry& entry) {
   };
   write(row.desc1, middle - Vec2{0, 64});
   write(row.name, {middle.x, top - 30});
-  if (entry.isHave)
-    cell.put<Sprite>({28, top - 82}, depth::marks, "UIHandBook/mask.png")->setName("held");
+  if (entry.isHave) {
+    const auto held = cell.put<Sprite>({25, 74}, depth::marks, "UIHandBook/mask.png");
+    held->setName("held");
+    held->setScale(0.8F);  // heads and blades stay free
+  }
 }
 
 void openEntry(const StaticBookRecord& row) {
