@@ -291,12 +291,12 @@ void UpgradeStarView::swallow() {
   std::string warning;
   if (copies) warning += "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，";
   if (precious)
-    warning += ask.fragments.empty() ? "您选择中有4星以上的英雄，4星以上英雄可以继续升星，"
+    warning += ask.fragments.empty() ? "您选择中有4星以上的英雄，\n4星以上英雄可以继续升星，"
                                      : "您选择的碎片可以合成4星以上英雄，";
   if (trained && !precious)
     warning += fmt::format("您选择中有{}级以上的英雄，", RaiseStar::leastLevel);
   if (warning.empty()) return go();
-  confirm(warning + "是否继续吞噬?", go);
+  confirm(warning + "\n是否继续吞噬?", go);
 }
 
 void UpgradeStarView::breakThrough() {

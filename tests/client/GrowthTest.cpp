@@ -285,7 +285,7 @@ TEST_F(GrowingUp, FragmentsThatMakeAGreatHeroAreNotEatenUnasked) {
     EXPECT_EQ(player().tools.empty(), !asks);
     if (asks)
       EXPECT_EQ(shown("ConsumeWarnView").textOf("msg"),
-                "您选择的碎片可以合成4星以上英雄，是否继续吞噬?");
+                "您选择的碎片可以合成4星以上英雄，\n是否继续吞噬?");
     game->views.closeAll(ViewType::dialog);
   }
 }
