@@ -37,6 +37,9 @@ class Outline {
 
   bool covers(Vec2 at) {
     const engine::Frame& frame = picture_.frame();
+    if (at.x < -fingertip || at.x > frame.size.width + fingertip || at.y < 0 ||
+        at.y > frame.size.height)
+      return false;
     if (pixels_.empty()) pixels_ = engine::decodeImage(frame.texture->file());
     const float density = static_cast<float>(pixels_.width) / frame.size.width;
     const auto pixel = [&](float points) { return static_cast<int>(std::floor(points * density)); };
