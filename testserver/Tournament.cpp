@@ -77,6 +77,7 @@ bool takesBets(const Moment& now) {
 TournamentDay& Tournament::day() {
   auto& day = on_.common<TournamentDay>();
   day.moment = std::clamp(day.moment, 0, static_cast<int>(std::ssize(timetable)) - 1);
+  day.places.resize(count);
   return day;
 }
 

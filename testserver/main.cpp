@@ -39,8 +39,10 @@ int main(int count, char** arguments) try {
               .playersIn = lock.takenByAnother() ? "" : players,
               .shipped = std::filesystem::canonical("/proc/self/exe").parent_path() / "root"});
   std::cout << "game server on port " << server.gamePort() << ", web API on port "
-            << server.webPort() << '\n'
-            << testserver::Sockets::commands << std::flush;
+            << server.webPort() << '\n';
+  if (lock.takenByAnother())
+    std::cout << "another server keeps the players: this one forgets them\n";
+  std::cout << testserver::Sockets::commands << std::flush;
   for (std::string line; std::getline(std::cin, line);)
     if (!server.command(line)) std::cout << testserver::Sockets::commands << std::flush;
   ::pause();  // nobody types here any longer, or ever has: it serves until it is ended
