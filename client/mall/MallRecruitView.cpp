@@ -27,17 +27,16 @@ void MallRecruitView::initUI() {
   struct Door {
     const char* button;
     RecruitHeroes ask;
-    bool isFree = false;
   };
   for (const Door& door : {Door{"paid_1_btn", {0, 1}},
-                           {"free_1_btn", {0, 1}, true},
+                           {"free_1_btn", {0, 1}},
                            {"paid_2_btn", {1, 1}},
-                           {"free_2_btn", {1, 1}, true},
+                           {"free_2_btn", {1, 1}},
                            {"ten_2_btn", {1, 10}},
                            {"ten_3_btn", {2, 10}}}) {
     GameButton& button = p.button(door.button);
     button.onTap([ask = door.ask] { recruit(ask); });
-    if (!door.isFree) showPrice(button, door.ask);
+    if (door.ask.times == 10) showPrice(button, door.ask);  // that of one may change
   }
   showPrice(p.button("closed_3_btn"), {2, 10});
   p.button("closed_3_btn").onTap([] { Tips("百里挑一的十连抽，可能激活"); });
@@ -72,7 +71,7 @@ void MallRecruitView::showFree(int kind) {
   const bool enabled = isOffered({kind, 1});
   const std::string number = std::to_string(kind + 1);
   panel().text("time_" + number, left);
-  showPrice(panel().button("paid_" + number + "_btn"), {kind, 1});  // orders come and go
+  showPrice(panel().button("paid_" + number + "_btn"), {kind, 1});
   panel().node("free_after_" + number).setVisible(!left.empty());
   panel().node("free_now_" + number).setVisible(free);
   showButton("free_" + number, free, enabled);

@@ -36,9 +36,11 @@ bool isFree(const RecruitHeroes& ask) {
 void showPrice(GameButton& button, const RecruitHeroes& ask) {
   const bool orders = ask.kind == 0 && ask.times == 1 &&
                       DataManager::getToolNum(KnownItem::recruitOrder) >= RecruitHeroes::orders;
+  const std::string amount = std::to_string(orders ? RecruitHeroes::orders : ask.price());
+  if (const auto shown = button.child("price"); shown && textOf(*shown) == amount) return;
+
   const auto price =
-      std::make_shared<StrokeLabel>(std::to_string(orders ? RecruitHeroes::orders : ask.price()),
-                                    TextOptions{.size = 16, .align = Align::right});
+      std::make_shared<StrokeLabel>(amount, TextOptions{.size = 16, .align = Align::right});
   const auto coin =
       std::make_shared<Sprite>(orders ? ResourcesManager::getToolIcon(KnownItem::recruitOrder)
                                       : "UICommon/icon_gold_30_30.png");
