@@ -19,12 +19,12 @@ def marking(text, width, height, margin):
 
 
 def place(text, width, height, sign, face='#3f251a'):
-    """Where a thing of one kind belongs: its outline lies faintly on the ground."""
+    """Where a thing of one kind belongs: it is seen faintly in the wood."""
     ground = fill('cell', width, height, face=face, o=.95)
-    outline = canvas(72, 72, ('<filter id="wood"><feColorMatrix values=".2 .3 .1 0 .2  .16 .26 .08 0 .1  '
+    imprint = canvas(72, 72, ('<filter id="wood"><feColorMatrix values=".2 .3 .1 0 .2  .16 .26 .08 0 .1  '
                               f'.1 .16 .06 0 .04  0 0 0 .45 0"/></filter><g filter="url(#wood)">{sign}</g>'))
     return layered(width, height, [(ground, 0, 0, width, height),
-                                   (outline, width * .2, height * .2, width * .6, height * .6)])
+                                   (imprint, width * .2, height * .2, width * .6, height * .6)])
 
 
 def shelf(text, width, height, face='#3a2a50'):
