@@ -95,6 +95,20 @@ TEST_F(GrowingUp, TheArrowsKeepTheirOrderThoughLevelsChange) {
   EXPECT_EQ(static_cast<HeroLevelView*>(view("HeroUpdataView"))->hero().text(), first.text());
 }
 
+TEST_F(GrowingUp, TheArrowsToTheNextQualityKeepTheirOrderToo) {
+  const WireId first = 509, second = 529;
+  dispatchEvent(Events::Hero_Controller_HeroUpgradeView_Show, second);
+  shown("HeroUpgradeView");
+  dispatchEvent(Events::Hero_Controller_HeroProxy_Advance,
+                {.step = AdvanceHero::Step::take, .hero = second});
+  ticks(5);
+  std::string led;
+  listen(Events::Hero_Controller_HeroUpgradeView_Show,
+         [&](const WireId& hero) { led = hero.text(); });
+  tap("turn_left_btn");
+  EXPECT_EQ(led, first.text());
+}
+
 TEST_F(GrowingUp, SixNodesLeadToTheNextQuality) {
   const WireId hero = 504;
   player().user.copper = 1'000'000;
@@ -682,6 +696,18 @@ TEST_F(GrowingUp, AnOpenScreenCatchesUpAfterACut) {
   tap("update_btn");
   ticks(60);
   EXPECT_EQ(piece.textOf("att"), next);
+}
+
+// It may be lit by now.
+TEST_F(GrowingUp, ACutLineLeavesNoDialogThatLightsANode) {
+  const HeroNode node{NodeId(305), 504};
+  dispatchEvent(Events::Hero_Controller_HeroNodeInfoView_Show, node);
+  dispatchEvent(Events::Hero_Controller_QuikLightShow, node);
+  ticks(20);
+  ASSERT_TRUE(view("HeroNodeInfoView") && view("QuickLightView"));
+  cutDuring([] {});
+  EXPECT_FALSE(view("HeroNodeInfoView"));
+  EXPECT_FALSE(view("QuickLightView"));
 }
 
 // Opened by the daily tasks and closed in any way, the screens leave nothing behind.

@@ -196,9 +196,9 @@ TEST_F(SocialTest, WhoAsksForFriendshipJoinsTheOpenList) {
   EXPECT_EQ(link.sent.size(), sent + 1);
   EXPECT_FALSE(controlOf(friends, "togglebar2/mark")) << "he stands before it";
   server.mood = {};
-  link.push("User.pushNotifications", {{"nfs", {301}}});
+  for (int news = 0; news < 2; ++news) link.push("User.pushNotifications", {{"nfs", {301}}});
   ticks(5);
-  EXPECT_EQ(link.sent.size(), sent + 2);
+  EXPECT_EQ(link.sent.size(), sent + 2) << "one question at a time";
   EXPECT_EQ(textOf(*controlOf(friends, "FriendApplyView/cell 1/name")), "飞将军");
   EXPECT_FALSE(controlOf(friends, "togglebar2/mark"));
 }
