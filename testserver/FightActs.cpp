@@ -27,8 +27,10 @@ struct March {
 
   client::WaveId won;  // the last one; none: no stage is on its way
   std::vector<Walker> walkers;
-  // How a later wave than the first has ended: whoever lost the answer with the line asks again.
+  // How the latest wave has ended, and the stamp of the question: whoever lost the answer with the
+  // line asks again.
   std::optional<FightResultRecord> told;
+  std::string stamp;
 };
 void fields(client::Fields& field, March::Walker& walker) {
   field("place", walker.place);
@@ -39,6 +41,7 @@ void fields(client::Fields& field, March& march) {
   field("won", march.won);
   field("walkers", march.walkers);
   field("told", march.told);
+  field("stamp", march.stamp);
 }
 
 const client::StaticForcesRecord* waveAsked(const Json& asked) {
@@ -47,11 +50,20 @@ const client::StaticForcesRecord* waveAsked(const Json& asked) {
 
 // --- The campaign
 
+// What was told when the same was asked before. A march comes to each later wave once; its first
+// one is also asked for to begin another, under another stamp.
+const FightResultRecord* toldBefore(const March& march, const client::StaticForcesRecord& wave,
+                                    const Json& asked) {
+  if (!march.told || march.told->forcesId != wave.forcesId) return nullptr;
+  const bool same = !march.stamp.empty() && march.stamp == engine::json::text(asked, "ts");
+  return same || wave.orderInGroup > 1 ? &*march.told : nullptr;
+}
+
 Encounter meetWave(Player& player, const Json& asked) {
   const auto* wave = waveAsked(asked);
   const CampaignRoad& road = campaignOf(player);
   player.must(wave && road.isOpen(wave->groupId), Code::cannotFight);
-  if (const auto& told = player.part<March>().told; told && told->forcesId == wave->forcesId)
+  if (const auto* told = toldBefore(player.part<March>(), *wave, asked))
     throw Refused{client::FightCode::decidedBefore, client::writeRecord(*told)};
   player.must(player.user.level >= wave->openLevel, Code::levelTooLow);
   player.must(road.of(wave->groupId).times < wave->timesLimit, Code::usedUp);
@@ -102,12 +114,14 @@ void settleWave(Player& player, const Json& asked, const Outcome& outcome,
   answer.maxEliteForcesId = harder.groupIdMax;
   answer.maxEliteForcesIdSucc = harder.won;
   answer.lastEliteId = road.nextHarder();
-  if (wave.orderInGroup > 1) march.told = answer;
+  march.told = answer;
+  march.stamp = engine::json::text(asked, "ts");
 }
 
 }  // namespace
 
 void FightActs(TestServer& on) {
+  on.atLogin([](Player& player, Json& dt) { dt["fts"] = player.part<March>().stamp; });
   Battlefield& fights = on.battlefield();
   fights.kinds[FightKind::battleFight] = {
       .meet = meetWave,

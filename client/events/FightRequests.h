@@ -16,6 +16,7 @@ struct FightRequestRecord {
   int inspireCount = 0;
   std::optional<int> dungeon, difficulty, stage, exId;
   std::optional<int> fastFive;
+  bool again = false;  // the latest question once more, under its own stamp
 };
 inline void fields(Fields& field, FightRequestRecord& ask) {
   field("tp", ask.targetType);

@@ -16,8 +16,11 @@ int FightProxy::fight(const FightRequestRecord& ask) {
   Json dt = writeRecord(ask);
   for (const HeroRecord* hero : DataManager::getFightHeros())
     dt[fmt::format("p{}", hero->pos)] = hero->userHeroId.sent();
-  ++network().fightsAsked;
-  dt["ts"] = network().formationStamp();
+  if (!ask.again) {
+    ++network().fightsAsked;
+    network().latestFight = network().formationStamp();
+  }
+  dt["ts"] = network().latestFight;
   return NetReqAct("Battle.fight", dt);
 }
 

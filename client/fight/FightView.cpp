@@ -11,6 +11,7 @@
 #include "client/events/PkEvents.h"
 #include "client/events/ResourcePassEvents.h"
 #include "client/layer/ViewManager.h"
+#include "client/net/Network.h"
 #include "client/store/HandOver.h"
 #include "engine/base/Log.h"
 
@@ -116,17 +117,21 @@ void FightView::ask(const FightRequestRecord& wave) {
           },
           {.onEnd = logic_->bind([this, wave, came](Outcome how) {
             if (*came) return;
-            if (covers_ && how == Outcome::lost) return askOnceBack(wave);
+            if (how == Outcome::lost) return askOnceBack(wave);
             Close();
           })});
 }
 
 // The server keeps a stage that has begun: it goes on when the line is back. A wave that had been
-// decided already is told again.
+// decided already is told again. The first one is asked for again only when the server says that it
+// has decided it: else that would be a new fight.
 void FightView::askOnceBack(const FightRequestRecord& wave) {
   back_ = facade().listen(Events::Data_Ready, logic_->bind([this, wave](const NoData&) {
     back_ = {};
-    ask(wave);
+    FightRequestRecord same = wave;
+    same.again = DataManager::getDecidedFight() == network().latestFight;
+    if (!covers_ && !same.again) return Close();
+    ask(same);
   }));
 }
 

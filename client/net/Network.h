@@ -30,6 +30,7 @@ class Network {
   // asked for.
   std::string formationStamp() const;
   int fightsAsked = 0;
+  std::string latestFight;  // the stamp under which it was asked for
 
   // Who waits for the answer to a request.
   struct Pending {

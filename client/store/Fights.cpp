@@ -87,6 +87,9 @@ void saveFightResult(int rc, const FightResultRecord& fight) {
   }
 }
 
+void saveDecidedFight(std::string stamp) { current().decidedFight = std::move(stamp); }
+const std::string& getDecidedFight() { return current().decidedFight; }
+
 void savePkGoldAward(std::int64_t ingots) { current().ladder.goldAward = ingots; }
 std::int64_t getPkGoldAward() { return current().ladder.goldAward; }
 void saveBattleStartBOList(const Json& bsb) {

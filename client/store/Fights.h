@@ -117,6 +117,10 @@ inline constexpr auto& getFightEffect = StaticDataManager::getFightEffectRes;
 // took place does, whatever else a refusal carries.
 void saveFightResult(int rc, const FightResultRecord& fight);
 
+// The stamp of the latest question for a fight that the server has decided, where it says so.
+void saveDecidedFight(std::string stamp);
+const std::string& getDecidedFight();
+
 void savePkGoldAward(std::int64_t ingots);
 std::int64_t getPkGoldAward();  // of the last fight on the ladder
 void saveBattleStartBOList(const Json& bsb);

@@ -46,6 +46,7 @@ void readSnapshot(const Json& dt) {
   saveResetForcesTimes(engine::json::small(dt, "rsft"));
   saveUserPkInfo(at(dt, "pkif"));
   saveBattleStartBOList(at(dt, "bsb"));
+  saveDecidedFight(engine::json::text(dt, "fts"));
   saveHeroSkillLists(at(dt, "hskls"));
   savePvpArenaConfig(at(dt, "arc"));
 

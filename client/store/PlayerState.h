@@ -60,6 +60,7 @@ struct PlayerState {
   TournamentState tournament;
   HundredKillState hundredKill;
   std::vector<FightActivityRecord> fightActivities;
+  std::string decidedFight;
   ShopState shop;
   PaymentState payments;
   SocialState social;

@@ -102,6 +102,17 @@ TEST_F(FightActsTest, AStageOfTwoWavesIsOneMarch) {
   EXPECT_EQ(fight(firstNight, 2), 1000);
 }
 
+TEST_F(FightActsTest, TheSameQuestionIsToldAgainAndANewOneIsFought) {
+  const auto wave = data::getForcesGroup(firstStage)->first().forcesId;
+  ASSERT_EQ(fight(asked(wave, {{"ts", "17"}})), 1000);
+  const Json told = client::writeRecord(result), won = client::writeRecord(player);
+  EXPECT_EQ(fight(asked(wave, {{"ts", "17"}})), client::FightCode::decidedBefore);
+  EXPECT_EQ(client::writeRecord(result), told);
+  EXPECT_EQ(client::writeRecord(player), won);
+  EXPECT_EQ(fight(asked(wave, {{"ts", "18"}})), 1000);
+  for (int i = 0; i < 2; ++i) EXPECT_EQ(fight(asked(wave)), 1000) << "it bears no stamp";
+}
+
 // The whole first chapter, as somebody who has just come.
 TEST_F(FightActsTest, ANewPlayerOpensTheNight) {
   server.player("@d1") = {};

@@ -48,6 +48,12 @@ class FightTest : public ClientTest {
                  .dump());
     ticks(2);
   }
+  static FightInfo wavesOf(StageId stage) {
+    FightInfo waves{.targetType = FightKind::battleFight, .forceType = 2, .jumps = 2};
+    for (const auto& [order, wave] : StaticDataManager::getForcesGroup(stage)->forces)
+      waves.targets.emplace_back(wave->forcesId.value);
+    return waves;
+  }
   // Listens at a door that no feature answers yet.
   void buildDoor(const char* module) {
     struct Nobody : Controller {
@@ -191,10 +197,10 @@ TEST_F(FightTest, HoweverAWaveGetsLostTheTownComesBack) {
       if (way == "refused") answer(waves.at(0), {{"tp", 1}}, 5000);
       if (way == "consumed") answer(waves.at(0), {}, 2101);
       if (way == "lost") game->network.loseAll();
-      if (way == "lost" && lostWave == 2) {  // once the line is back, the stage goes on from there
+      if (way == "lost") {  // once the line is back, a stage that has begun goes on from there
         link.push("User.pushUserData", server.snapshot(server.player("@d1")));
         ticks(2);
-        answer(requests().at(0), {}, 5000);
+        if (lostWave == 2) answer(requests().at(0), {}, 5000);
       }
       const auto play = [&](int time) {
         answer(waves.at(0), {{"tp", 1}, {"rf", 1}});
@@ -219,9 +225,7 @@ TEST_F(FightTest, WhereverItsLineIsCutAStageGoesOnAndCountsOnce) {
   listen(Events::Battle_Controller_BattleResultView_Show,
          [&](const FightResultRecord& result) { told = result; });
   const StageId stage = DataManager::getEliteGroupIdMax();
-  FightInfo waves{.targetType = FightKind::battleFight, .forceType = 2, .jumps = 2};
-  for (const auto& [order, wave] : StaticDataManager::getForcesGroup(stage)->forces)
-    waves.targets.emplace_back(wave->forcesId.value);
+  const FightInfo waves = wavesOf(stage);
   ASSERT_EQ(waves.targets.size(), 2);
   dispatchEvent(Events::Battle_Controller_SceneView_Show,
                 {.chapter = DataManager::getSceneId(stage)});
@@ -254,6 +258,28 @@ TEST_F(FightTest, WhereverItsLineIsCutAStageGoesOnAndCountsOnce) {
     game->views.closeAll(ViewType::dialog);
     ticks(90);
   }
+}
+
+// It plays when the line is back if the server has decided it, and only then.
+TEST_F(FightTest, AFirstWaveWhoseAnswerGotLostIsToldAndCountsOnce) {
+  server.mood.silent = false;
+  const StageId stage = DataManager::getEliteGroupIdMax();
+  const int before = server.player("@d1").user.power;
+  const auto begin = [&] {
+    dispatchEvent(Events::Fight_Controller_FightView_Show, wavesOf(stage));
+  };
+  cutDuring([&] {
+    link.drop();
+    begin();
+  });
+  expectTown();
+  cutDuring(begin);
+  ASSERT_TRUE(dialog());
+  ASSERT_TRUE(waitFor([&] { return bar().node("jump_btn").visible(); }));
+  dialog()->logic()->jumpFight();
+  ASSERT_TRUE(waitFor([&] { return bar().textOf("count_val") == "2/2"; }));
+  EXPECT_EQ(server.player("@d1").user.power,
+            before - StaticDataManager::getForcesGroup(stage)->needPower());
 }
 
 TEST_F(FightTest, APushedFightPlaysUnlessOneIsShown) {
