@@ -2,6 +2,7 @@
 
 #include "client/components/Toast.h"
 #include "client/events/BattleRequests.h"
+#include "client/events/FightEvents.h"
 #include "client/layer/TellResult.h"
 #include "client/layer/ViewManager.h"
 #include "client/store/PlayerState.h"
@@ -30,7 +31,7 @@ void BattleController::initListeners() {
   addEventListener(Events::Battle_Controller_SceneView_UpdateForces, &Self::updateStages);
   refreshes(Events::Battle_Controller_SceneView_updatePower, stages_, &StagesView::showPower);
   refreshes(Events::Battle_Controller_SceneView_refreshPower, stages_, &StagesView::showPower);
-  refreshes(Events::Battle_Controller_SceneView_throughScene, stages_, &StagesView::celebrate);
+  addEventListener(Events::Battle_Controller_SceneView_throughScene, &Self::celebrate);
 
   addEventListener(Events::Battle_Controller_BattleResultView_Show, &Self::showFightResult);
   addEventListener(Events::Battle_Controller_RoomResult_Show, &Self::showRoomResult);
@@ -101,6 +102,12 @@ void BattleController::showFightResult(const FightResultRecord& fight) {
 
 void BattleController::showRoomResult(const FightResultRecord& fight) {
   tellResult(fight, roomWin_, roomLoss_);
+}
+
+// What else has been achieved is told once the celebration is over.
+void BattleController::celebrate() {
+  if (!stages_.isShow() || !stages_.celebrate())
+    dispatchEvent(Events::Fight_Controller_IsFinishAchieve_IsShow);
 }
 
 // --- Star chests

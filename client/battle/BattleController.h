@@ -30,6 +30,7 @@ class BattleController : public Controller {
 
   void showFightResult(const FightResultRecord& fight);
   void showRoomResult(const FightResultRecord& fight);
+  void celebrate();
 
   void claimStarChest(const ClaimStarChest& ask);
   void sweep(const SweepStage& ask);

@@ -3,6 +3,7 @@
 #include <fmt/format.h>
 
 #include "client/core/PicturesAndTexts.h"
+#include "client/events/FightEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/motion/Enliven.h"
 #include "client/store/Campaign.h"
@@ -55,6 +56,7 @@ void ChapterPassed::addBanner() {
 void ChapterPassed::end() {
   const auto hold = shared_from_this();
   constexpr int chestGuide = 8;
+  dispatchEvent(Events::Fight_Controller_IsFinishAchieve_IsShow);  // the guide waits for it
   if (DataManager::getSceneType(chapter_) == SceneType::normal)
     dispatchEvent(Events::Guide_Controller_ConditionGuide_Show, {.step = chestGuide});
   remove();

@@ -195,11 +195,12 @@ void StagesView::refreshChests() {
       chest->update();
 }
 
-void StagesView::celebrate() {
-  if (!awaitsPass_ || !isPassed()) return;
+bool StagesView::celebrate() {
+  if (!awaitsPass_ || !isPassed()) return false;
   awaitsPass_ = false;
   panel().list().area().showStart();
   panel().put<ChapterPassed>({}, celebrationZ, chapter_)->setName("celebration");
+  return true;
 }
 
 }  // namespace client

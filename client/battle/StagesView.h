@@ -22,8 +22,8 @@ class StagesView : public View {
   void refreshChosen();  // it can be fought again
   void refreshChests();  // one has been claimed
   void showPower();
-  // Once, when the chapter has been passed while the player was in it.
-  void celebrate();
+  // Once, when the chapter has been passed while the player was in it; whether it was now.
+  bool celebrate();
 
  protected:
   void initUI() override;

@@ -140,7 +140,7 @@ void WinView::leave() {
   const bool campaign = result_.type == FightKind::battleFight;
   if (Config::isOpenUserGuide) askForGuide();
   Close();
-  dispatchEvent(Events::Fight_Controller_FightView_Close);
+  dispatchEvent(Events::Fight_Controller_FightView_Close, {.campaign = campaign});
   remindOfBags();
   if (campaign) return dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
   if (result_.type == FightKind::resourceFight)

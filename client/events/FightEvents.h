@@ -34,7 +34,8 @@ struct FightInfo {
 };
 
 struct CloseFight {
-  bool pk = false;  // a fight on the ladder: an award may have to be told first
+  bool pk = false;        // a fight on the ladder: an award may have to be told first
+  bool campaign = false;  // won there: a chapter may have to be celebrated first
 };
 
 // News that wait for the end of a fight: a task that has been done, or a level that has been

@@ -60,7 +60,7 @@ void FightController::closeFight(const CloseFight& how) {
     dispatchEvent(Events::Pk_Controller_HistroyResultView_Show);
     return;
   }
-  checkHaveAchieveTips();
+  if (!how.campaign) checkHaveAchieveTips();
   if (!how.pk && DataManager::getShowGuideStatus()) checkGuide();
 }
 

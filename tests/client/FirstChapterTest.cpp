@@ -123,12 +123,13 @@ TEST_F(FirstChapterTest, IsWonByHandByDayAndByNight) {
     int tries = 1;
     while (!fight(stages, stage)) ASSERT_LE(++tries, 4) << stage;
   }
+  const auto praise = [this] { return view("FinishAchieveView", ViewType::warn); };
   ASSERT_TRUE(stages.panel().child("celebration"));
-  for (int i = 0; i < 5 && stages.panel().child("celebration"); ++i) {
-    ticks(60);  // the banner, and praise for what has been achieved
-    tapAt({400, 240});
-  }
+  EXPECT_FALSE(praise()) << "one after the other";
+  ticks(60);
+  tapAt({400, 240});
   EXPECT_FALSE(stages.panel().child("celebration"));
+  EXPECT_TRUE(praise());
   for (const char* chest : {"cell 1", "cell 2"}) claim(stages, chest);
 
   growUp();
