@@ -22,15 +22,15 @@ double timeToRead(std::string_view text) {
   return length > readInPassing ? readingTime * static_cast<double>(length - readInPassing) : 0;
 }
 
-void show(const std::shared_ptr<Sprite>& ground, double hold) {
+void show(const std::shared_ptr<Sprite>& ground, double hold, Vec2 from = screenCenter) {
   const auto scene = Engine::current().scenes.running();
   if (const auto old = scene->child(toastName)) old->remove();
   ground->setName(toastName);
-  ground->setPosition(screenCenter);
+  ground->setPosition(from);
   ground->setPassesLookOn(true);
   scene->addChild(ground, toastZ);
-  ground->run(sequence({fadeIn(0.1), moveTo(0.3, screenCenter + Vec2{0, 30}), delay(hold),
-                        fadeOut(0.5), removeSelf()}));
+  ground->run(sequence(
+      {fadeIn(0.1), moveTo(0.3, from + Vec2{0, 30}), delay(hold), fadeOut(0.5), removeSelf()}));
 }
 
 }  // namespace
@@ -53,7 +53,7 @@ void Tips(std::string_view text, const ToastOptions& options) {
   label->setPassesLookOn(true);
   label->setName("text");
   ground->addChild(label);
-  show(ground, std::max(options.hold, timeToRead(text)));
+  show(ground, std::max(options.hold, timeToRead(text)), options.from);
 }
 
 void ImgTips(std::string_view picture) {

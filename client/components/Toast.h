@@ -10,6 +10,7 @@ struct ToastOptions {
   float size = 20;
   std::optional<Color> color;
   double hold = 0;  // seconds at rest before it fades, at least; a long message rests until read
+  Vec2 from = screenCenter;  // where it rises, if there is something to see in the middle
 };
 
 // A short message that rises in the middle of the screen, above everything, and fades. A new one

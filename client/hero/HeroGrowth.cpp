@@ -57,7 +57,8 @@ void HeroGrowth::autoAdvance(const WireId& hero) {
 }
 
 void HeroGrowth::levelGained(const HeroAdvanced& answer) {
-  Tips("升级成功！");
+  constexpr Vec2 aboveTheValues{620, 402};  // which the player wants to see rise
+  Tips("升级成功！", {.from = aboveTheValues});
   if (level_.isShow()) {
     level_.update(answer);
     level_.celebrate();

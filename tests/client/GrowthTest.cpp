@@ -53,6 +53,9 @@ TEST_F(GrowingUp, AHeroGainsLevelsForCopperAndSouls) {
   const std::string gain = screen.textOf("attack_add_value"), price = screen.textOf("copper_txt");
   const auto copper = player().user.copper;
   tap("update_btn");
+  ASSERT_TRUE(waitFor([this] { return toast() == "升级成功！"; }));
+  const Rect news = frameOf(*game->engine.scenes.running()->child("toast"));
+  EXPECT_TRUE(intersect(news, frameOf(screen.node("defense_value"))).empty()) << "it has risen";
   ticks(60);
   EXPECT_TRUE(price.starts_with(fmt::format("{}/", copper - player().user.copper))) << price;
   const HeroRecord now = *DataManager::getHeroById(hero);
