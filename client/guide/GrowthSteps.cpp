@@ -12,6 +12,7 @@
 #include "client/store/Growth.h"
 #include "client/store/HandOver.h"
 #include "client/store/Heroes.h"
+#include "client/store/Profile.h"
 
 // How heroes and their pieces grow.
 namespace client {
@@ -92,6 +93,12 @@ void findHorse(GuideChoice& choice) {
   }
 }
 
+// Nobody rises above the player's own level.
+bool canRise(const WireId& id) {
+  const HeroRecord* hero = DataManager::getHeroById(id);
+  return hero && hero->level < DataManager::getHeroLevelLimit(DataManager::getUserLevel());
+}
+
 // --- Nodes of advancement
 
 std::optional<HeroNode> nodeOf(const GuideChoice& choice, int n) {
@@ -156,6 +163,7 @@ std::vector<GuideStep> growthSteps() {
                   point("EquipUpdateView", "one_update_btn",
                         [](GuideChoice& choice) {
                           dispatchEvent(Equipment_Controller_Equipment_Auto_Upgrade, choice.piece);
+                          choice.toLast = !canRise(choice.hero);
                         }),
                   say("dressEquip_guide2",
                       [](GuideChoice&) {

@@ -109,8 +109,10 @@ void GuideRun::tapped(const Node* control) {
     return;
   }
   if (stage.tap) stage.tap(choice_);
+  const bool toLast = std::exchange(choice_.toLast, false);
   if (step_ != &step) return;  // refused at once
   if (choice_.over || (isLast && !begin(step.then))) return end();
+  if (toLast) stage_ = step.stages.size() - 1;
   if (!isLast) show();
 }
 

@@ -19,7 +19,8 @@ struct GuideChoice {
   int place = 0;  // free in the formation, or of a horse in its list
   std::any card;  // what the cell shows that the player has just tapped
 
-  bool over = false;  // the step has nothing more to teach
+  bool over = false;    // the step has nothing more to teach
+  bool toLast = false;  // but its last words: what comes before them cannot be done
 
   WireId tapped() const {
     const auto* id = std::any_cast<WireId>(&card);

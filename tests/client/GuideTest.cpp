@@ -69,6 +69,18 @@ TEST_F(GuideTest, WhatNobodyCanDoTodayTakesNoOtherLessonWithIt) {
   EXPECT_TRUE(ConfigManager::getValueByKey("11"));
 }
 
+TEST_F(GuideTest, WhoCannotRiseIsNotAskedTo) {
+  enterTown();
+  for (HeroRecord& hero : DataManager::current().heroes)
+    hero.level = DataManager::getHeroLevelLimit(DataManager::getUserLevel());
+  gallery::beginLesson(14);
+  DataManager::current().marks.guide.erase("11");
+  for (int taps = 0; taps < 40 && !view("BattleView", ViewType::panel); ++taps) {
+    ASSERT_TRUE(obey()) << taps;
+    EXPECT_FALSE(view("HeroUpdataView"));
+  }
+}
+
 TEST_F(GuideTest, NobodyLosesHisHorseToTheLessonWhileAnotherIsFree) {
   enterTown();
   constexpr int whiteHorse = 20220;
