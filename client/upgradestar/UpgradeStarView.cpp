@@ -289,14 +289,14 @@ void UpgradeStarView::swallow() {
     dispatchEvent(Events::UpgradeStar_Controller_UpgradeStarView_Swallow, ask);
   };
   std::string warning;
-  if (copies) warning += "  同英雄卡牌在突破阶段需要，不推荐吞噬成升星经验，";
+  if (copies) warning += "  同英雄卡牌在突破阶段需要，\n不推荐吞噬成升星经验，\n";
   if (precious)
-    warning += ask.fragments.empty() ? "您选择中有4星以上的英雄，\n4星以上英雄可以继续升星，"
-                                     : "您选择的碎片可以合成4星以上英雄，";
+    warning += ask.fragments.empty() ? "您选择中有4星以上的英雄，\n4星以上英雄可以继续升星，\n"
+                                     : "您选择的碎片可以合成4星以上英雄，\n";
   if (trained && !precious)
-    warning += fmt::format("您选择中有{}级以上的英雄，", RaiseStar::leastLevel);
+    warning += fmt::format("您选择中有{}级以上的英雄，\n", RaiseStar::leastLevel);
   if (warning.empty()) return go();
-  confirm(warning + "\n是否继续吞噬?", go);
+  confirm(warning + "是否继续吞噬?", go);
 }
 
 void UpgradeStarView::breakThrough() {
