@@ -1,7 +1,9 @@
 #include "gallery/Tour.h"
 
 #include <fmt/format.h>
+#include <unistd.h>
 
+#include <iostream>
 #include <map>
 
 #include "client/events/HomeEvents.h"
@@ -123,6 +125,8 @@ class Walk {
   void look(const std::string& name) {
     stage_.savePicture(out_ / (name + ".png"));
     seen.push_back(name);
+    // All of them take more than a minute. What is printed next begins in the same place.
+    if (isatty(STDOUT_FILENO)) std::cout << seen.size() << " screens seen\r" << std::flush;
     findOverflow(*stage_.game->engine.scenes.running(), name, faults);
   }
 
