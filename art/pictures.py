@@ -152,7 +152,8 @@ def things():
     looks = {row['word']: row for row in table('icons')}
 
     def emblem(seen, width, height):
-        return sign(seen['icon'], width, height, c=seen['colour'])
+        own = {'c': seen['colour']} if seen['colour'] != '-' else {}  # left to the painting
+        return sign(seen['icon'], width, height, **own)
 
     def both(number, seen, kind='tool'):
         yield f'drawable/{kind}_icon/{number}.png', emblem(seen, 72, 72)
