@@ -13,7 +13,7 @@ namespace {
 constexpr int burst = 47;
 constexpr double burstDelay = 25.0 / 30;
 constexpr double readingSeconds = 3;
-constexpr Vec2 burstPlace{400, 240}, picturePlace{400, 328};
+constexpr Vec2 burstPlace{400, 240}, picturePlace{400, 334};
 
 }  // namespace
 

@@ -29,7 +29,7 @@ ToolIcon& showThing(ScrollItem& cell, const ItemView& thing) {
   if (thing.ref.type != ItemType::equipment && thing.ref.id == pickaxe) icon->setImgScale(0.8F);
   cell.text("name", thing.name);
   cell.textColor("name", nameColor(thing.color));
-  tintForName(cell.node("word_bg"), thing.color);
+  tintForName(cell.node("word_bg"), nameColor(thing.color));
   fit(dynamic_cast<StrokeLabel&>(cell.node("name")));
   return *icon;
 }

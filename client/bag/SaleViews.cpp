@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "client/bag/BagCells.h"
+#include "client/components/HeroPictures.h"
 #include "client/components/Tabs.h"
 #include "client/components/Toast.h"
 #include "client/core/Alert.h"
@@ -55,6 +56,7 @@ void PieceSaleView::update() {
       [this](ScrollItem& cell, const EquipmentRecord& piece) {
         showPiece(cell, piece);
         cell.textColor("name", white);  // here only the price counts
+        tintForName(cell.node("word_bg"), white);
         cell.text("att", mainGain(piece));
         cell.text("equip_price", shortCount(piece.recyclePrice));
         cell.node("tick").setVisible(std::ranges::count(chosen_, piece.userEquipID) > 0);

@@ -24,8 +24,8 @@ Rect around(Size window) {
 
 Color nameColor(int quality) { return quality == 1 ? Color{0, 217, 54} : qualityColor(quality); }
 
-void tintForName(Node& strip, int quality) {
-  const bool isBright = nameColor(quality).g > 200;
+void tintForName(Node& strip, Color name) {
+  const bool isBright = name.g > 200;
   strip.setColor(isBright ? Color{96, 60, 44} : white);
 }
 

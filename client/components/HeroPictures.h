@@ -12,7 +12,7 @@ namespace client {
 // Of a hero's name in lists: as all qualities, with a green of its own.
 Color nameColor(int quality);
 // Bright names are read on a dark strip, deep ones on a pale one.
-void tintForName(Node& strip, int quality);
+void tintForName(Node& strip, Color name);
 
 // The upper body in a broad window, placed by its lower left corner. The screen that shows it looks
 // for taps on `clickPic` itself.

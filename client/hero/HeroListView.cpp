@@ -21,7 +21,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   const auto icon = cell.add<HeroIcon>(hero);
   icon->setPosition(place);
   icon->showName(15);
-  tintForName(cell.node("name_bg"), hero.row().color);
+  tintForName(cell.node("name_bg"), nameColor(hero.row().color));
   if (hero.isFighting())
     cell.add<Sprite>("UIHero/heroList/onbattle.png")->setPosition(place + Vec2{24, 38});
   const auto stars = cell.add<StarListUI>(hero.heroStar(), 1.F, -7.F, hero.row().isSuper);

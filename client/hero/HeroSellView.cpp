@@ -28,7 +28,7 @@ void showHero(ScrollItem& cell, const HeroRecord& hero) {
   stars->setPosition(place + Vec2{-4, 80});
   cell.text("name", hero.row().heroName);
   cell.textColor("name", nameColor(hero.row().color));
-  tintForName(cell.node("name_bg"), hero.row().color);
+  tintForName(cell.node("name_bg"), nameColor(hero.row().color));
   cell.text("hero_jiangshan", std::to_string(hero.sellOrders));
 }
 
