@@ -10,6 +10,7 @@
 #include "client/components/ItemIcon.h"
 #include "client/components/ResultDialog.h"
 #include "client/components/ScrollGridView.h"
+#include "client/events/FightEvents.h"
 #include "client/motion/ActionTable.h"
 #include "client/store/Campaign.h"
 #include "client/store/CampaignMaps.h"
@@ -42,6 +43,11 @@ void StagesView::initUI() {
   right_ = gather(panel(), {"txt_bg_4", "box_bg_drop", "txt_pic_drop", "coin", "exp", "soul",
                             "txt_coin", "txt_exp", "txt_soul"});
   drops_ = right_->add<Node>();
+}
+
+// Whoever is led away from a celebration is told all the same what else he has achieved.
+void StagesView::dispose() {
+  if (panel().child("celebration")) dispatchEvent(Events::Fight_Controller_IsFinishAchieve_IsShow);
 }
 
 bool StagesView::isPassed() const {

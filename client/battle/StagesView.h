@@ -27,6 +27,7 @@ class StagesView : public View {
 
  protected:
   void initUI() override;
+  void dispose() override;
 
  private:
   using Entry = std::variant<StarChest, OpenStage>;

@@ -68,7 +68,8 @@ void UserProxy::loginRq(const ServerMessage& reply) {
 void UserProxy::reLoginRq(const ServerMessage& reply) {
   // Another server has taken the place of the one that knew him.
   if (reply.rc == LoginCode::noPlayerYet && DataManager::hasPlayer()) return startAnew();
-  if (!reply.succeeded()) return loginRq(reply);
+  if (reply.rc == LoginCode::noPlayerYet || reply.rc == LoginCode::banned) return loginRq(reply);
+  if (!reply.succeeded()) return error(reply);  // what waits for the line would wait forever
   pushUserData(reply);
   dispatchEvent(Events::Home_Controller_HomeView_Update);
 }

@@ -7,6 +7,7 @@
 #include "client/events/FightEvents.h"
 #include "client/events/GuideEvents.h"
 #include "client/events/HeroEvents.h"
+#include "client/events/HomeEvents.h"
 #include "client/events/MallEvents.h"
 #include "client/store/PlayerState.h"
 #include "testserver/CampaignRoad.h"
@@ -33,6 +34,14 @@ class CampaignTest : public ClientTest {
   // The cell of a stage: the two chests come first.
   static std::string cell(int stage, const char* part = "") {
     return fmt::format("cell {}{}", stage + 2, part);
+  }
+  // As if its last stage had just been won.
+  void pass(ChapterId chapter) {
+    const auto& stages = StaticDataManager::getForcesGroupListBySceneId(chapter);
+    DataManager::saveGroupIdMax(SceneType::normal, stages.front()->groupId, true);
+    for (const auto* stage : stages) DataManager::updateSceneGroupInfo(stage->groupId, 3);
+    DataManager::updatePassFlag(stages.front()->groupId);
+    dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
   }
   // Until its end has been told; whether it was won.
   bool watchFight() {
@@ -360,11 +369,7 @@ TEST_F(CampaignTest, TheChapterThatIsPassedIsCelebratedOnce) {
   };
   dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
   EXPECT_FALSE(celebrates()) << "not yet";
-  const auto& stages = StaticDataManager::getForcesGroupListBySceneId(chapter);
-  DataManager::saveGroupIdMax(SceneType::normal, stages.front()->groupId, true);
-  for (const auto* stage : stages) DataManager::updateSceneGroupInfo(stage->groupId, 3);
-  DataManager::updatePassFlag(stages.front()->groupId);
-  dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
+  pass(chapter);
   ASSERT_TRUE(celebrates());
   ticks(5);
   tapAt({400, 240});
@@ -374,6 +379,19 @@ TEST_F(CampaignTest, TheChapterThatIsPassedIsCelebratedOnce) {
   EXPECT_FALSE(celebrates());
   dispatchEvent(Events::Battle_Controller_SceneView_throughScene);
   EXPECT_FALSE(celebrates());
+}
+
+// By the guide, or to a bag with room.
+TEST_F(CampaignTest, WhoIsLedAwayFromACelebrationIsToldWhatElseHeHasAchieved) {
+  enterTown();
+  const ChapterId chapter = DataManager::getSceneId(DataManager::getGroupIdMax());
+  showStages(chapter.value);
+  DataManager::addAchieveTips({.taskId = 1, .taskName = "甲"});
+  pass(chapter);
+  EXPECT_FALSE(view("FinishAchieveView", ViewType::warn));
+  dispatchEvent(Events::Home_Controller_HomeView_Show);
+  ticks(5);
+  EXPECT_TRUE(view("FinishAchieveView", ViewType::warn));
 }
 
 TEST_F(CampaignTest, DungeonsAndChaptersOpenWithLevelAndVictories) {

@@ -582,6 +582,16 @@ TEST_F(NetworkTest, WhomTheServerHasForgottenBeginsAnew) {
   EXPECT_TRUE(waitFor([this] { return view("HomeView", ViewType::panel) != nullptr; }));
 }
 
+TEST_F(NetworkTest, WhoIsNotLetInAgainIsToldSo) {
+  enterTown();
+  server.mood = {.code = 2009, .codeOf = "User.reLogin"};
+  link.drop();
+  ticks(3);
+  confirm();
+  ASSERT_TRUE(waitFor([this] { return alert() != nullptr; }));
+  EXPECT_EQ(alertText(), "服务器返回了错误消息：\n服务器异常 rc=2009");
+}
+
 TEST_F(NetworkTest, NonsenseIsPassedOver) {
   enterTown();
   for (const char* text : {"", "[]", "{", "null", R"({"act":5,"rc":"x","dt":[]})", "\xFF\xFE",
